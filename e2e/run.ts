@@ -1,0 +1,53 @@
+import { spawn } from 'node:child_process';
+import fs from 'node:fs/promises';
+import os from 'node:os';
+import path from 'node:path';
+import { type Journey, journeys, openBrowser, openPhone } from './journey';
+import './start.journey';
+
+/*
+ * Walks every journey in a real browser, against a service of their own with fresh data. Words given on the command
+ * line choose the journeys whose names contain one of them. A failed one leaves a picture in test-results.
+ */
+const port = 8190;
+const url = `http://localhost:${port}`;
+const data = await fs.mkdtemp(path.join(os.tmpdir(), 'zelvoria-'));
+const service = spawn(
+  process.execPath,
+  ['--enable-source-maps', '.cache/service.js', '--port', String(port), '--data', data, '--site', 'www'],
+  { stdio: ['ignore', 'pipe', 'inherit', 'ipc'] },
+);
+await new Promise((resolve, reject) => service.once('message', resolve).once('exit', reject));
+
+const browser = await openBrowser();
+const failures: string[] = [];
+
+const walk = async ({ name, walk, language }: Journey) => {
+  const phone = await openPhone(browser, url, language);
+  const started = Date.now();
+  try {
+    await walk(phone);
+    console.log(`✓ ${name} (${Date.now() - started} ms)`);
+  } catch (error) {
+    failures.push(name);
+    const picture = `test-results/${name.replace(/\W+/g, '-')}.png`;
+    await phone.page.screenshot({ path: picture }).catch(() => undefined);
+    console.error(`✗ ${name}\n${(error as Error).stack}\n  ${picture}`);
+  } finally {
+    await phone.context.close();
+  }
+};
+
+const words = process.argv.slice(2);
+const chosen = journeys.filter(({ name }) => !words.length || words.some((word) => name.includes(word)));
+const waiting = [...chosen];
+const walker = async () => {
+  for (let next = waiting.shift(); next; next = waiting.shift()) await walk(next);
+};
+await Promise.all([walker(), walker(), walker(), walker()]);
+
+await browser.close();
+service.kill();
+await fs.rm(data, { recursive: true, force: true });
+console.log(`${chosen.length - failures.length} of ${chosen.length} journeys walked`);
+process.exit(failures.length ? 1 : 0);

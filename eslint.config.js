@@ -1,0 +1,70 @@
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+import angular from 'angular-eslint';
+import tseslint from 'typescript-eslint';
+
+const app = path.join(path.dirname(fileURLToPath(import.meta.url)), 'src/app');
+
+/** Which rooms of `src/app` a room may use. A room that isn't listed is a subsystem: it may use every shared room. */
+const shared = ['core', 'device', 'hosted', 'common', 'popups'];
+const uses = {
+  core: ['device', 'hosted'],
+  device: ['core'],
+  hosted: ['core', 'device'],
+  common: ['core', 'device', 'hosted'],
+  popups: ['core', 'device', 'hosted', 'common'],
+};
+
+const rooms = {
+  meta: { type: 'problem', schema: [] },
+  create(context) {
+    const inside = path.relative(app, context.filename);
+    if (inside.startsWith('..') || !inside.includes(path.sep)) return {};
+    const room = inside.split(path.sep)[0];
+    if (room === 'shell') return {};
+    const allowed = [room, ...(uses[room] ?? shared)];
+
+    const check = (node) => {
+      const source = node.source?.value;
+      if (typeof source !== 'string') return;
+      const target = source.startsWith('@app/')
+        ? source.slice('@app/'.length)
+        : source.startsWith('.') && path.relative(app, path.resolve(path.dirname(context.filename), source));
+      if (!target || target.startsWith('..')) return;
+      const other = target.split(/[\\/]/)[0];
+      if (!allowed.includes(other)) {
+        context.report({ node, message: `'${room}' may not use '${other}'; what two rooms need moves to 'common'.` });
+      }
+    };
+    return { ImportDeclaration: check, ExportNamedDeclaration: check, ExportAllDeclaration: check, ImportExpression: check };
+  },
+};
+
+export default tseslint.config(
+  { ignores: ['www', 'node_modules', '.angular', '.cache', 'data', 'android', 'ios', 'src/assets'] },
+  {
+    files: ['**/*.ts'],
+    extends: [...tseslint.configs.recommended, ...tseslint.configs.stylistic, ...angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    plugins: { house: { rules: { rooms } } },
+    rules: {
+      'house/rooms': 'error',
+      eqeqeq: 'error',
+      'no-console': 'off',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
+      '@typescript-eslint/no-unused-expressions': ['error', { allowTaggedTemplates: true, allowShortCircuit: true }],
+      '@typescript-eslint/consistent-type-definitions': 'off',
+      '@angular-eslint/component-selector': ['error', { type: 'element', prefix: 'app', style: 'kebab-case' }],
+      '@angular-eslint/component-class-suffix': 'off',
+      '@angular-eslint/directive-class-suffix': 'off',
+      '@angular-eslint/prefer-on-push-component-change-detection': 'error',
+    },
+  },
+  {
+    files: ['**/*.html'],
+    extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+    rules: {
+      '@angular-eslint/template/eqeqeq': ['error', { allowNullOrUndefined: true }],
+    },
+  },
+);

@@ -1,0 +1,35 @@
+import { spawnSync } from 'node:child_process';
+import fs from 'node:fs';
+import path from 'node:path';
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+
+const onPath = () =>
+  (process.env.PATH ?? '')
+    .split(path.delimiter)
+    .flatMap((dir) => names.map((name) => path.join(dir, name)))
+    .find((file) => fs.existsSync(file));
+
+const installed = async () => {
+  const { chromium } = await import('playwright-core');
+  return [process.env.CHROMIUM, onPath(), chromium.executablePath()].find((file) => file && fs.existsSync(file));
+};
+
+const quiet = { stdio: ['ignore', 'ignore', 'inherit'] };
+const succeeds = (program, args) => spawnSync(program, args, quiet).status === 0;
+
+/** A Chromium for the journeys: CHROMIUM names one, else the one on the PATH, else it is installed. */
+export const browser = async () => {
+  const found = await installed();
+  if (found) return found;
+  console.log('Installing a browser …');
+  const debian = process.getuid?.() === 0 && fs.existsSync('/usr/bin/apt-get');
+  const done =
+    (debian &&
+      succeeds('apt-get', ['update', '-qq']) &&
+      succeeds('apt-get', ['install', '-y', '-qq', 'chromium', 'fonts-noto-cjk', 'fonts-noto-color-emoji'])) ||
+    succeeds(process.execPath, ['node_modules/playwright-core/cli.js', 'install', 'chromium']);
+  const now = done && (await installed());
+  if (!now) throw new Error('No browser could be installed. Install Chromium, or name one: CHROMIUM=/path/to/chrome');
+  return now;
+};

@@ -1,0 +1,75 @@
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import fs from 'node:fs';
+import path from 'node:path';
+
+export const root = path.dirname(import.meta.dirname);
+process.chdir(root);
+
+/** Runs a program in the open; ends this one when it fails. */
+export const run = (program, args, options = {}) => {
+  const { status } = spawnSync(program, args, { stdio: 'inherit', shell: process.platform === 'win32', ...options });
+  if (status !== 0) process.exit(status ?? 1);
+};
+
+export const tool = (name) => path.join(root, 'node_modules', '.bin', name);
+
+/** Does something only when the files that it depends on have changed since it was last done. */
+export const once = (name, files, work) => {
+  const stamp = path.join(root, '.cache', name);
+  const state = fingerprint(files);
+  if (fs.existsSync(stamp) && fs.readFileSync(stamp, 'utf8') === state) return;
+  fs.rmSync(stamp, { force: true });
+  work();
+  fs.mkdirSync(path.dirname(stamp), { recursive: true });
+  fs.writeFileSync(stamp, state);
+};
+
+const fingerprint = (files) => {
+  const hash = createHash('sha256');
+  const add = (file) => {
+    const stat = fs.statSync(file, { throwIfNoEntry: false });
+    if (stat?.isDirectory()) for (const entry of fs.readdirSync(file).sort()) add(path.join(file, entry));
+    else if (stat) hash.update(`${file}\n`).update(fs.readFileSync(file));
+  };
+  files.forEach(add);
+  return hash.digest('hex');
+};
+
+/** Installs the packages when the list of them has changed, or when they are missing. */
+export const packages = () => {
+  if (!fs.existsSync('node_modules/.bin')) fs.rmSync('.cache/packages', { force: true });
+  once('packages', ['package-lock.json'], () => {
+    console.log('Installing packages …');
+    run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  });
+};
+
+const sources = ['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json'];
+
+/** Builds the app into `www`. */
+export const buildApp = () => {
+  if (!fs.existsSync('www/index.html')) fs.rmSync('.cache/app-built', { force: true });
+  once('app-built', sources, () => {
+    console.log('Building the app …');
+    run(tool('ng'), ['build'], { env: { ...process.env, NG_CLI_ANALYTICS: 'false' } });
+  });
+};
+
+/** Makes one file of a TypeScript program; packages stay outside. */
+export const bundle = async (entry, outfile) => {
+  const { build } = await import('esbuild');
+  await build({
+    entryPoints: [entry],
+    outfile,
+    bundle: true,
+    platform: 'node',
+    format: 'esm',
+    target: 'node20',
+    packages: 'external',
+    sourcemap: 'inline',
+    alias: { '@app': path.join(root, 'src/app') },
+    logLevel: 'warning',
+  });
+  return outfile;
+};

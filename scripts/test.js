@@ -1,0 +1,40 @@
+import { spawnSync } from 'node:child_process';
+import { browser } from './browser.js';
+import { buildApp, bundle, packages, tool } from './ready.js';
+
+/*
+ * Every check, in the order in which they find faults fastest. `npm test -- journeys` runs one of them.
+ */
+packages();
+
+const bin = (name, ...args) => () =>
+  spawnSync(tool(name), args, { stdio: 'inherit', shell: process.platform === 'win32' }).status === 0;
+
+const checks = {
+  types: () => bin('ngc', '-p', 'tsconfig.app.json', '--noEmit')() && bin('tsc', '-p', 'tsconfig.service.json')(),
+  lint: bin('eslint', '.', '--max-warnings', '0'),
+  units: bin('ng', 'test', '--watch=false'),
+  service: bin('vitest', 'run'),
+  build: () => {
+    buildApp();
+    return true;
+  },
+  journeys: async () => {
+    await bundle('service/main.ts', '.cache/service.js');
+    const journeys = await bundle('e2e/run.ts', '.cache/journeys.js');
+    const env = { ...process.env, CHROMIUM: await browser() };
+    return spawnSync(process.execPath, ['--enable-source-maps', journeys], { stdio: 'inherit', env }).status === 0;
+  },
+};
+
+const chosen = process.argv.slice(2);
+const wanted = chosen.length ? chosen : Object.keys(checks);
+const results = [];
+for (const name of wanted) {
+  console.log(`\n── ${name}`);
+  results.push({ name, passed: await checks[name]() });
+}
+const failed = results.filter(({ passed }) => !passed);
+if (failed.length) console.log(`\nFailed: ${failed.map(({ name }) => name).join(', ')}`);
+console.log(`\n${results.length - failed.length} passed, ${failed.length} failed`);
+process.exit(failed.length ? 1 : 0);

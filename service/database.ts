@@ -1,0 +1,109 @@
+import fs from 'node:fs';
+import path from 'node:path';
+import Database from 'libsql';
+
+type Value = string | number | bigint | null;
+type Bound = Value | boolean | undefined | Date;
+
+/**
+ * The service's one SQLite file. Values are always bound:
+ * `` db.all`select * from story where acctid = ${acctid}` ``
+ */
+export class Db {
+  private constructor(private readonly file: Database.Database) {}
+
+  static inMemory() {
+    return new Db(new Database(':memory:'));
+  }
+
+  /** Opens the file. A damaged one is set aside, never overwritten. */
+  static open(file: string, say: (line: string) => void = console.log) {
+    fs.mkdirSync(path.dirname(file), { recursive: true });
+    try {
+      const db = new Db(new Database(file));
+      db.file.exec('pragma journal_mode = wal');
+      if (db.get<{ quick_check: string }>`pragma quick_check(1)`?.quick_check !== 'ok') throw new Error('damaged');
+      return db;
+    } catch {
+      const kept = setAside(file);
+      say(`The database could not be read. It was kept as ${kept}; a new one begins.`);
+      return new Db(new Database(file));
+    }
+  }
+
+  /** All rows, as records. */
+  all<T = Record<string, never>>(text: TemplateStringsArray, ...values: Bound[]): T[] {
+    return this.file.prepare(text.join('?')).all(...values.map(plain)) as T[];
+  }
+
+  /** The first row, if there is one. */
+  get<T = Record<string, never>>(text: TemplateStringsArray, ...values: Bound[]): T | undefined {
+    return this.all<T>(text, ...values)[0];
+  }
+
+  /** Changes something; answers how many rows, and the id of a new one. */
+  run(text: TemplateStringsArray, ...values: Bound[]) {
+    const { changes, lastInsertRowid } = this.file.prepare(text.join('?')).run(...values.map(plain));
+    return { changes, id: Number(lastInsertRowid) };
+  }
+
+  /** Adds a record; its fields are the columns. */
+  insert(table: string, record: Record<string, Bound>) {
+    const columns = Object.keys(record);
+    const names = [table, ...columns].map(identifier);
+    const marks = columns.map(() => '?').join(', ');
+    const statement = this.file.prepare(`insert into ${names[0]} (${names.slice(1).join(', ')}) values (${marks})`);
+    return Number(statement.run(...Object.values(record).map(plain)).lastInsertRowid);
+  }
+
+  /** Changes the given fields of one row, found by its `idx`. */
+  update(table: string, idx: number, record: Record<string, Bound>) {
+    const columns = Object.keys(record);
+    if (!columns.length) return;
+    const changes = columns.map((column) => `${identifier(column)} = ?`).join(', ');
+    this.file
+      .prepare(`update ${identifier(table)} set ${changes} where idx = ?`)
+      .run(...Object.values(record).map(plain), idx);
+  }
+
+  /** Runs all of it or nothing. */
+  transaction<T>(work: () => T): T {
+    this.file.exec('begin');
+    try {
+      const result = work();
+      this.file.exec('commit');
+      return result;
+    } catch (error) {
+      this.file.exec('rollback');
+      throw error;
+    }
+  }
+
+  /** For the service's own fixed statements (tables and indexes), never for anything received. */
+  define(statements: string) {
+    this.file.exec(statements);
+  }
+
+  close() {
+    this.file.close();
+  }
+}
+
+/** Moves a file, and what SQLite keeps beside it, out of the way; answers its new name. */
+export const setAside = (file: string) => {
+  const kept = `${file}.kept-${new Date().toISOString().replace(/\D/g, '').slice(0, 14)}`;
+  for (const end of ['', '-wal', '-shm']) if (fs.existsSync(file + end)) fs.renameSync(file + end, kept + end);
+  return kept;
+};
+
+const plain = (value: Bound): Value => {
+  if (value === undefined) return null;
+  if (typeof value === 'boolean') return Number(value);
+  return value instanceof Date ? value.toISOString() : value;
+};
+
+/** Column names come from our own records; one with anything but letters, digits and `_` is a programming error. */
+const identifier = (name: string) => {
+  if (!/^\w+$/.test(name)) throw new Error(`not a column name: ${name}`);
+  return `"${name}"`;
+};

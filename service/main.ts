@@ -1,0 +1,25 @@
+import { parseArgs } from 'node:util';
+import path from 'node:path';
+import { createService } from './service';
+import { serve, site } from './server';
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: '8100' },
+    data: { type: 'string', default: 'data' },
+    site: { type: 'string' },
+  },
+});
+
+const { responders } = createService({ data: path.resolve(values.data) });
+if (values.site) responders.push(site(path.resolve(values.site)));
+
+try {
+  await serve(responders, Number(values.port));
+  process.send?.('ready');
+  console.log(`service ready on ${values.port}`);
+} catch (error) {
+  if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+  console.error(`Port ${values.port} is taken. Choose another one: PORT=8200 npm start`);
+  process.exit(1);
+}

@@ -1,0 +1,112 @@
+import { execFile } from 'node:child_process';
+import { randomUUID } from 'node:crypto';
+import fs from 'node:fs/promises';
+import path from 'node:path';
+import { promisify } from 'node:util';
+import sharp from 'sharp';
+
+const run = promisify(execFile);
+
+/** Everything that people can upload to. */
+const folders = [
+  'post', 'clgpost', 'highlight', 'notice', 'audition', 'mission', 'sponsor', 'report', 'profile-usr', 'profile-usrx',
+  'profile-biz', 'chats',
+];
+const kinds: Record<string, string> = { 'image/jpeg': '.jpg', 'video/mp4': '.mp4' };
+const sizes = { s: 480, l: 1440 };
+
+/** Draws a picture that belongs to the demo community, when it is first asked for. */
+export type Painter = (folder: string, name: string) => Promise<Buffer | undefined>;
+
+/**
+ * The media store: one-time upload addresses, and every upload read back as `folder/size/name`.
+ * A photo has the sizes s and l; a video is m, with its still picture under s and l.
+ */
+export class Media {
+  private readonly open = new Map<string, { folder: string; name: string; type: string }>();
+
+  constructor(
+    private readonly dir: string,
+    private readonly paint: Painter = async () => undefined,
+  ) {}
+
+  /** A ticket for one PUT of the announced kind, or nothing when the name isn't one that may be stored. */
+  sign(key: string, type: string): string | undefined {
+    const [, folder, name] = /^([\w-]+)\/([\w-]+\.\w+)$/.exec(key) ?? [];
+    if (!folders.includes(folder) || !kinds[type] || !name.endsWith(kinds[type])) return undefined;
+    const ticket = randomUUID();
+    this.open.set(ticket, { folder, name, type });
+    return ticket;
+  }
+
+  /** Stores what was sent to a ticket; false when the ticket is used up or the bytes aren't what it announced. */
+  async store(ticket: string, type: string, bytes: Buffer): Promise<boolean> {
+    const upload = this.open.get(ticket);
+    if (!upload || (type && type !== upload.type)) return false;
+    this.open.delete(ticket);
+    try {
+      await this.keep(upload.folder, upload.name, bytes);
+      return true;
+    } catch {
+      return false;
+    }
+  }
+
+  /** Where a file lies, after drawing it if it is one of the demo community's. */
+  async find(folder: string, size: string, name: string): Promise<string | undefined> {
+    if (![folder, size, name].every((part) => /^[\w-][\w.-]*$/.test(part))) return undefined;
+    const file = path.join(this.dir, folder, size, name);
+    if (await exists(file)) return file;
+    const drawn = await this.paint(folder, name);
+    if (!drawn) return undefined;
+    await this.keep(folder, name, drawn);
+    return (await exists(file)) ? file : undefined;
+  }
+
+  private async keep(folder: string, name: string, bytes: Buffer) {
+    if (!name.endsWith('.mp4')) return this.resize(folder, name, bytes);
+    const file = path.join(this.dir, folder, 'm', name);
+    await write(file, bytes);
+    try {
+      await this.resize(folder, name.replace(/\.mp4$/, '.jpg'), await still(file));
+    } catch (error) {
+      await fs.rm(file);
+      throw error;
+    }
+  }
+
+  private async resize(folder: string, name: string, bytes: Buffer) {
+    for (const [size, width] of Object.entries(sizes)) {
+      const picture = sharp(bytes).rotate().resize({ width, height: width * 2, fit: 'inside', withoutEnlargement: true });
+      await write(path.join(this.dir, folder, size, name), await picture.jpeg({ quality: 82, mozjpeg: true }).toBuffer());
+    }
+  }
+}
+
+/** The first picture of a video. */
+const still = async (file: string) => {
+  const args = ['-v', 'error', '-i', file, '-frames:v', '1', '-f', 'image2pipe', '-c:v', 'mjpeg', '-'];
+  const { stdout } = await run(await ffmpeg(), args, { encoding: 'buffer', maxBuffer: 64 << 20 });
+  return stdout;
+};
+
+/** The program that came with the packages; on a machine that they don't cover, the one on the PATH. */
+const ffmpeg = async () => {
+  try {
+    const { default: program } = await import('@ffmpeg-installer/ffmpeg');
+    await fs.chmod(program.path, 0o755).catch(() => undefined);
+    return program.path;
+  } catch {
+    return 'ffmpeg';
+  }
+};
+
+/** Whole files only: a reader never sees half a picture. */
+const write = async (file: string, bytes: Buffer) => {
+  await fs.mkdir(path.dirname(file), { recursive: true });
+  const draft = `${file}.${randomUUID()}`;
+  await fs.writeFile(draft, bytes);
+  await fs.rename(draft, file);
+};
+
+const exists = (file: string) => fs.access(file).then(() => true, () => false);

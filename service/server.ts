@@ -1,0 +1,159 @@
+import fs from 'node:fs/promises';
+import http from 'node:http';
+import path from 'node:path';
+import zlib from 'node:zlib';
+import { promisify } from 'node:util';
+
+export type Request = {
+  method: string;
+  path: string;
+  query: URLSearchParams;
+  headers: http.IncomingHttpHeaders;
+  body: Buffer;
+  /** The body as JSON; anything else is an empty record. */
+  json: () => any; // eslint-disable-line @typescript-eslint/no-explicit-any
+  /** Where this service is reached, such as `http://localhost:8100`. */
+  origin: string;
+};
+
+export type Response =
+  | { status?: number; json: unknown }
+  | { status?: number; text: string; type?: string }
+  | { file: string }
+  | { stream: (response: http.ServerResponse) => void };
+
+/** Answers a request, or leaves it to the next one. */
+export type Responder = (request: Request) => Response | undefined | Promise<Response | undefined>;
+
+const largest = 400 << 20;
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8', '.js': 'text/javascript', '.css': 'text/css', '.json': 'application/json',
+  '.svg': 'image/svg+xml', '.jpg': 'image/jpeg', '.png': 'image/png', '.gif': 'image/gif', '.ico': 'image/x-icon',
+  '.mp4': 'video/mp4', '.csv': 'text/csv; charset=utf-8', '.webmanifest': 'application/manifest+json',
+  '.woff2': 'font/woff2',
+};
+const squeezed = new Set(['.html', '.js', '.css', '.json', '.svg', '.csv']);
+
+/** An HTTP server for this machine only. */
+export const serve = (responders: Responder[], port: number): Promise<http.Server> => {
+  const server = http.createServer((incoming, outgoing) => {
+    answer(responders, incoming, outgoing).catch((error) => {
+      console.error(error);
+      if (!outgoing.headersSent) outgoing.writeHead(500).end();
+      else outgoing.destroy();
+    });
+  });
+  return new Promise((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, '127.0.0.1', () => resolve(server));
+  });
+};
+
+const answer = async (responders: Responder[], incoming: http.IncomingMessage, outgoing: http.ServerResponse) => {
+  outgoing.setHeader('Access-Control-Allow-Origin', '*');
+  outgoing.setHeader('Access-Control-Allow-Headers', '*, Content-Type, Access-Control-Allow-Origin, Authorization');
+  outgoing.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, DELETE, OPTIONS');
+  if (incoming.method === 'OPTIONS') return void outgoing.writeHead(204).end();
+
+  const body = await read(incoming);
+  if (!body) return void outgoing.writeHead(413).end();
+  const origin = `http://${incoming.headers.host}`;
+  const url = new URL(incoming.url ?? '/', origin);
+  const request: Request = {
+    method: incoming.method ?? 'GET',
+    path: decode(url.pathname),
+    query: url.searchParams,
+    headers: incoming.headers,
+    body,
+    json: () => parse(body),
+    origin,
+  };
+  for (const responder of responders) {
+    const response = await responder(request);
+    if (response) return send(response, request, outgoing);
+  }
+  outgoing.writeHead(404).end();
+};
+
+const send = async (response: Response, request: Request, outgoing: http.ServerResponse) => {
+  if ('stream' in response) return response.stream(outgoing);
+  if ('file' in response) return sendFile(response.file, request, outgoing);
+  const json = 'json' in response;
+  outgoing.writeHead(response.status ?? 200, {
+    'Content-Type': json ? 'application/json' : (response.type ?? 'text/plain; charset=utf-8'),
+    'Cache-Control': 'no-store',
+  });
+  outgoing.end(json ? JSON.stringify(response.json) : response.text);
+};
+
+const sendFile = async (file: string, request: Request, outgoing: http.ServerResponse) => {
+  const end = path.extname(file);
+  const headers: http.OutgoingHttpHeaders = {
+    'Content-Type': types[end] ?? 'application/octet-stream',
+    // A built file's name changes with its content; everything else is asked for again.
+    'Cache-Control': /[.-][A-Z0-9]{8}\.(js|css)$/.test(file) ? 'max-age=31536000, immutable' : 'no-cache',
+  };
+  if (squeezed.has(end) && request.headers['accept-encoding']?.includes('br')) {
+    const bytes = await compressed(file);
+    return void outgoing.writeHead(200, { ...headers, 'Content-Encoding': 'br', Vary: 'Accept-Encoding' }).end(bytes);
+  }
+  const bytes = await fs.readFile(file);
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
+  if (from === undefined) return void outgoing.writeHead(200, { ...headers, 'Accept-Ranges': 'bytes' }).end(bytes);
+  const last = Math.min(to ? Number(to) : bytes.length - 1, bytes.length - 1);
+  if (Number(from) > last) return void outgoing.writeHead(416).end();
+  outgoing.writeHead(206, { ...headers, 'Content-Range': `bytes ${from}-${last}/${bytes.length}` });
+  outgoing.end(bytes.subarray(Number(from), last + 1));
+};
+
+const brotli = promisify<zlib.InputType, zlib.BrotliOptions, Buffer>(zlib.brotliCompress);
+const squeezedFiles = new Map<string, Promise<Buffer>>();
+
+const compressed = async (file: string) => {
+  const { mtimeMs } = await fs.stat(file);
+  const key = `${file}:${mtimeMs}`;
+  let bytes = squeezedFiles.get(key);
+  if (!bytes) {
+    const params = { [zlib.constants.BROTLI_PARAM_QUALITY]: 7 };
+    bytes = fs.readFile(file).then((content) => brotli(content, { params }));
+    squeezedFiles.set(key, bytes);
+  }
+  return bytes;
+};
+
+/** The app's own files; every address without a file is a page of the app. */
+export const site = (dir: string): Responder => async ({ method, path: asked }) => {
+  if (method !== 'GET') return undefined;
+  const file = path.join(dir, path.normalize(asked));
+  if (!file.startsWith(dir + path.sep)) return { file: path.join(dir, 'index.html') };
+  const isFile = await fs.stat(file).then((stat) => stat.isFile(), () => false);
+  if (isFile) return { file };
+  return path.extname(file) ? undefined : { file: path.join(dir, 'index.html') };
+};
+
+const read = async (incoming: http.IncomingMessage): Promise<Buffer | undefined> => {
+  const parts: Buffer[] = [];
+  let size = 0;
+  for await (const part of incoming) {
+    size += part.length;
+    if (size > largest) return undefined;
+    parts.push(part);
+  }
+  return Buffer.concat(parts);
+};
+
+const parse = (body: Buffer) => {
+  try {
+    return JSON.parse(body.toString()) ?? {};
+  } catch {
+    return {};
+  }
+};
+
+const decode = (text: string) => {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+};

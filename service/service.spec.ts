@@ -1,0 +1,36 @@
+import { createService } from './service';
+import type { Request, Response } from './server';
+
+const ask = async (path: string, body?: object, method = body ? 'POST' : 'GET') => {
+  const { responders } = createService({ say: () => undefined });
+  const url = new URL(path, 'http://localhost');
+  const bytes = Buffer.from(JSON.stringify(body ?? {}));
+  const request: Request = {
+    method, path: url.pathname, query: url.searchParams, headers: {}, body: bytes, json: () => body ?? {},
+    origin: url.origin,
+  };
+  for (const responder of responders) {
+    const response = await responder(request);
+    if (response) return response as Extract<Response, { json: unknown }>;
+  }
+  return undefined;
+};
+
+it('never lets a command that is not built look like a success', async () => {
+  const quiet = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  for (const cmd of [3904, 1, undefined]) {
+    expect(await ask('/service/api', { cmd, data: {} })).toMatchObject({ json: { status: 501 } });
+  }
+  expect(quiet.mock.calls[0][0]).toContain('send_vote_confirm');
+});
+
+it('signs only uploads of the announced kind into known folders', async () => {
+  const sign = (name: string, type: string) => ask(`/service/api/aws/sign?file-name=${name}&file-type=${type}`);
+  expect(await sign('post/abc.jpg', 'image/jpeg')).toHaveProperty('json.signedRequest');
+  for (const [name, type] of [
+    ['post/abc.jpg', 'video/mp4'], ['etc/abc.jpg', 'image/jpeg'], ['post/../abc.jpg', 'image/jpeg'],
+    ['post/abc.html', 'text/html'],
+  ]) {
+    expect(await sign(name, type)).toMatchObject({ status: 403 });
+  }
+});

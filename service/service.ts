@@ -1,0 +1,55 @@
+import path from 'node:path';
+import { channel } from './channel';
+import { Db, setAside } from './database';
+import { files } from './files';
+import { Media } from './media';
+import type { Responder } from './server';
+import type { Service, Topic } from './topic';
+import { topics } from './topics';
+
+type Options = Partial<Pick<Service, 'now' | 'say'>> & {
+  /** The folder of the database and the media. Without one, the data lives in memory. */
+  data?: string;
+};
+
+/** The whole local service: data, demo community and everything that it answers. */
+export const createService = (options: Options = {}) => {
+  const { data, now = () => new Date(), say = console.log } = options;
+  const db = data ? openFilled(path.join(data, 'zelvoria.db'), say) : Db.inMemory();
+  const media = new Media(path.join(data ?? '.cache', 'media'));
+  const service: Service = { db, media, now, say };
+  fill(service, topics);
+
+  const configuration: Responder = ({ path: asked, origin }) =>
+    /^\/service\/version\/\w+\/\d+\/(ios|android)\/env\.json$/.test(asked)
+      ? { json: { http_url: `${origin}/service/api`, resume_second: 3600 } }
+      : undefined;
+
+  const responders: Responder[] = [configuration, channel(topics, service), files(media)];
+  return { service, responders };
+};
+
+const tables = topics.map((topic) => topic.tables).join('\n');
+
+/** Opens last time's data. When its tables have changed since, the old file is set aside. */
+const openFilled = (file: string, say: Service['say']) => {
+  const db = Db.open(file, say);
+  db.define('create table if not exists made (tables text)');
+  const made = db.get<{ tables: string }>`select tables from made`;
+  if (!made || made.tables === tables) return db;
+  db.close();
+  say(`This version keeps its data in another form. Last time's was kept as ${setAside(file)}; a new one begins.`);
+  return Db.open(file, say);
+};
+
+/** Makes the tables and the demo community in an empty database. */
+const fill = (service: Service, all: Topic[]) => {
+  const { db } = service;
+  db.define('create table if not exists made (tables text)');
+  if (db.get`select tables from made`) return;
+  db.transaction(() => {
+    db.define(tables);
+    for (const topic of all) topic.seed?.(service);
+    db.run`insert into made values (${tables})`;
+  });
+};

@@ -1,0 +1,48 @@
+import type { Command } from '@app/core/api/command';
+import type { Commands } from '@app/core/api/commands';
+import type { Layout, Row } from '@app/core/api/layout';
+import type { Db } from './database';
+import type { Media } from './media';
+
+/** What every topic of the service works with. */
+export type Service = {
+  db: Db;
+  media: Media;
+  /** The time now; tests set it. */
+  now: () => Date;
+  /** Lines that a person reads in the terminal, such as mails and SMS codes. */
+  say: (line: string) => void;
+};
+
+/** The fields that a command brings. They come from outside: check or bind them, never trust them. */
+type Received<C> = C extends Command<infer P, unknown> ? (P extends [form: object] ? any : Record<string, any>) : never; // eslint-disable-line @typescript-eslint/no-explicit-any
+
+type Answer = object | Promise<object>;
+export type Handlers = { [K in keyof Commands]?: (data: Received<Commands[K]>) => Answer };
+
+/** One subject of the service: its tables, its part of the demo community and the commands it answers. */
+export type Topic = {
+  tables: string;
+  seed?: (service: Service) => void;
+  commands: (service: Service) => Handlers;
+};
+
+/** Rows of a list in the columns that the client reads. */
+export const rows = <K extends string>(layout: Layout<K>, records: readonly object[]): Row[] =>
+  records.map((record) => layout.toRow(record as Partial<Record<K, unknown>>));
+
+/** The usual list reply. */
+export const list = <K extends string>(layout: Layout<K>, records: readonly object[]) => ({
+  result: 200,
+  lists: rows(layout, records),
+});
+
+export const done = { result: 200 };
+export const refused = (result: number) => ({ result });
+
+/** Ends a command with a status of the channel instead of a reply, such as 202 for an unknown account. */
+export class StatusError extends Error {
+  constructor(readonly status: number) {
+    super(`status ${status}`);
+  }
+}

@@ -1,0 +1,53 @@
+import type { FieldType } from './fields';
+import type { Row } from './layout';
+
+/** The outcome that most commands answer: `result` 200 is success, other numbers say what was refused. */
+export type Reply<T = Record<string, unknown>> = { result?: number } & T;
+export type Lists<R = Row> = { result?: number; lists: R[] };
+
+type Values<K extends readonly string[]> = { [P in keyof K]: FieldType<K[P]> };
+
+/** A command's number, its fields in the order in which they travel, and the order in which its method takes them. */
+export class Command<P extends readonly unknown[], T> {
+  /** The type of the reply's `data`; it exists for the compiler only. */
+  declare readonly reply: T;
+
+  constructor(
+    readonly cmd: number,
+    private readonly keys: readonly string[],
+    private readonly order: readonly string[] = keys,
+  ) {}
+
+  /** States the type of the reply's `data`. */
+  returns<R>() {
+    return this as unknown as Command<P, R>;
+  }
+
+  /** For the few commands whose method takes its values in another order than they travel. */
+  taking<const K extends readonly string[]>(...order: K) {
+    return new Command<Values<K>, T>(this.cmd, this.keys, order);
+  }
+
+  data(values: P): Record<string, unknown> {
+    return Object.fromEntries(this.keys.map((key) => [key, sent(key, values[this.order.indexOf(key)])]));
+  }
+}
+
+/** A command that carries one record as its caller built it. */
+export class FormCommand<T> extends Command<[form: object], T> {
+  override returns<R>() {
+    return this as unknown as FormCommand<R>;
+  }
+
+  override data([form]: [form: object]) {
+    return form as Record<string, unknown>;
+  }
+}
+
+export const command = <const K extends readonly string[]>(cmd: number, ...keys: K) =>
+  new Command<Values<K>, Reply>(cmd, keys);
+
+export const form = (cmd: number) => new FormCommand<Reply>(cmd, []);
+
+/** A name made of digits must still travel as text. */
+const sent = (key: string, value: unknown) => (key === 'nicknm' ? String(value) : value);

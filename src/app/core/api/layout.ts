@@ -1,0 +1,30 @@
+import type { Fields } from './fields';
+
+/** One row of a list as it travels: values by position. */
+export type Row = readonly unknown[];
+
+/**
+ * The columns of a list, in the order in which they travel. The client decodes rows with it and the local service
+ * writes them with it.
+ */
+export class Layout<K extends string> {
+  constructor(readonly columns: readonly K[]) {}
+
+  /** Named records from rows. Surplus values are dropped, missing ones stay undefined; nothing is converted. */
+  fromJson(rows: readonly Row[]): { lists: Fields<K>[] } {
+    return { lists: rows.map((row) => this.record(row)) };
+  }
+
+  toRow(record: Partial<Record<K, unknown>>): Row {
+    return this.columns.map((column) => record[column]);
+  }
+
+  private record(row: Row) {
+    return Object.fromEntries(this.columns.map((column, k) => [column, row[k]])) as Fields<K>;
+  }
+}
+
+export const layout = <const K extends string>(...columns: K[]) => new Layout<K>(columns);
+
+/** The record type of a layout: `RecordOf<typeof PostRow>`. */
+export type RecordOf<L> = L extends Layout<infer K> ? Fields<K> : never;

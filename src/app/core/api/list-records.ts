@@ -1,0 +1,1 @@
+export * as ListRecords from './rows';

@@ -1,0 +1,4 @@
+import type { WritableSignal } from '@angular/core';
+
+/** A record that several pages show. Pages hand over the cell itself, so what one changes, all show. */
+export type Live<T> = WritableSignal<T>;

@@ -1,0 +1,29 @@
+import { settings } from './settings';
+
+/** Everything comes from the local service, which also serves this page. */
+const service = `${globalThis.location?.origin ?? ''}/service`;
+
+export const AppEnvironment = settings({
+  production: false,
+  log: true,
+  tester: '',
+  servername: 'live',
+  firebase: {
+    apiKey: '',
+    authDomain: '',
+    projectId: '',
+    storageBucket: '',
+    messagingSenderId: '',
+    appId: '',
+    measurementId: '',
+    databaseURL: '',
+  },
+  google_web_client_id: '',
+  cdn_url: service,
+  media_url: `${service}/media`,
+  translate_url: `${service}/translate?key=`,
+  translate_key: 'local',
+  appstore_id: '',
+  android_package: 'com.zelvoria.app',
+  hosted: () => import('@app/hosted/local/local'),
+});

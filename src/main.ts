@@ -1,0 +1,5 @@
+import { bootstrapApplication } from '@angular/platform-browser';
+import { appConfig } from '@app/shell/app.config';
+import { Root } from '@app/shell/root/root';
+
+bootstrapApplication(Root, appConfig).catch((error) => console.error(error));
