@@ -6,18 +6,17 @@ import { type Journey, journeys, openBrowser, openPhone } from './journey';
 import './start.journey';
 
 /*
- * Walks every journey in a real browser, against a service of their own with fresh data. Words given on the command
- * line choose the journeys whose names contain one of them. A failed one leaves a picture in test-results.
+ * Walks every journey in a real browser, against a service of their own with fresh data. JOURNEY=word chooses those
+ * whose names contain the word. A failed one leaves a picture in test-results.
  */
-const port = 8190;
-const url = `http://localhost:${port}`;
 const data = await fs.mkdtemp(path.join(os.tmpdir(), 'zelvoria-'));
 const service = spawn(
   process.execPath,
-  ['--enable-source-maps', '.cache/service.js', '--port', String(port), '--data', data, '--site', 'www'],
+  ['--enable-source-maps', '.cache/service.js', '--port', '0', '--data', data, '--site', 'www'],
   { stdio: ['ignore', 'pipe', 'inherit', 'ipc'] },
 );
-await new Promise((resolve, reject) => service.once('message', resolve).once('exit', reject));
+const port = await new Promise((resolve, reject) => service.once('message', resolve).once('exit', reject));
+const url = `http://localhost:${port}`;
 
 const browser = await openBrowser();
 const failures: string[] = [];
@@ -38,8 +37,7 @@ const walk = async ({ name, walk, language }: Journey) => {
   }
 };
 
-const words = process.argv.slice(2);
-const chosen = journeys.filter(({ name }) => !words.length || words.some((word) => name.includes(word)));
+const chosen = journeys.filter(({ name }) => name.includes(process.env.JOURNEY ?? ''));
 const waiting = [...chosen];
 const walker = async () => {
   for (let next = waiting.shift(); next; next = waiting.shift()) await walk(next);

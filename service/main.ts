@@ -1,5 +1,6 @@
-import { parseArgs } from 'node:util';
+import type { AddressInfo } from 'node:net';
 import path from 'node:path';
+import { parseArgs } from 'node:util';
 import { createService } from './service';
 import { serve, site } from './server';
 
@@ -15,9 +16,10 @@ const { responders } = createService({ data: path.resolve(values.data) });
 if (values.site) responders.push(site(path.resolve(values.site)));
 
 try {
-  await serve(responders, Number(values.port));
-  process.send?.('ready');
-  console.log(`service ready on ${values.port}`);
+  const server = await serve(responders, Number(values.port));
+  const { port } = server.address() as AddressInfo;
+  process.send?.(port);
+  console.log(`Zelvoria is open at http://localhost:${port}`);
 } catch (error) {
   if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
   console.error(`Port ${values.port} is taken. Choose another one: PORT=8200 npm start`);

@@ -12,7 +12,6 @@ type CommandMethods = {
 
 /** The app's only road to the back end. */
 @Injectable({ providedIn: 'root' })
-// eslint-disable-next-line @typescript-eslint/no-unsafe-declaration-merging
 export class HttpSendProvider {
   url = '';
   private readonly http = inject(HttpClient);
@@ -38,5 +37,4 @@ export class HttpSendProvider {
   }
 }
 
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface HttpSendProvider extends CommandMethods {}
