@@ -1,9 +1,11 @@
 import { provideHttpClient } from '@angular/common/http';
 import { type ApplicationConfig, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
-import { provideRouter, RouteReuseStrategy } from '@angular/router';
-import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { provideRouter, RouteReuseStrategy, withPreloading } from '@angular/router';
+import { IonicRouteStrategy, isPlatform, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
+import { pageAnimation } from './navigation/page-animation';
+import { Preloading } from './navigation/preloading';
 import { routes } from './routes';
 
 export const appConfig: ApplicationConfig = {
@@ -11,8 +13,15 @@ export const appConfig: ApplicationConfig = {
     provideBrowserGlobalErrorListeners(),
     provideZonelessChangeDetection(),
     provideHttpClient(),
-    provideRouter(routes),
-    provideIonicAngular(),
+    provideRouter(routes, withPreloading(Preloading)),
+    provideIonicAngular({
+      navAnimation: pageAnimation,
+      backButtonText: '',
+      backButtonIcon: isPlatform('android') ? 'arrow-back' : 'chevron-back',
+      rippleEffect: false,
+      hardwareBackButton: isPlatform('android'),
+      swipeBackEnabled: isPlatform('ios'),
+    }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideTranslateService({ loader: provideTranslateHttpLoader({ prefix: './assets/i18n/', suffix: '.json' }) }),
   ],

@@ -1,6 +1,147 @@
-import type { Routes } from '@angular/router';
+import type { Type } from '@angular/core';
+import type { Route, Routes } from '@angular/router';
+
+type PageFile = () => Promise<{ default: Type<unknown> }>;
+
+/** When a page's code is loaded in the background: milliseconds after the first page shows. */
+const first = 1;
+const next = 1000;
+const later = 2000;
+
+/** A page that is built: its file exports the component as its default. */
+const page = (path: string, delay: number, loadComponent: PageFile): Route => ({
+  path,
+  loadComponent,
+  data: { preload: true, delay },
+});
+
+/** A page that isn't built yet: a plain page says so and leads back. */
+const soon = (path: string, delay: number) => page(path, delay, () => import('./soon/soon'));
+
+const tabs: Routes = [
+  soon('home', first),
+  soon('commu', first),
+  soon('chall', first),
+  soon('spshop', first),
+  soon('cashshop', first),
+  soon('profile', first),
+  { path: '', redirectTo: 'home', pathMatch: 'full' },
+];
 
 export const routes: Routes = [
-  { path: 'landing', loadComponent: () => import('./landing/landing').then((page) => page.LandingPage) },
+  // Start and shell
+  page('landing', first, () => import('./landing/landing')),
+  { ...page('tab', first, () => import('./tabs/tabs')), children: tabs },
+  soon('intro', first),
+  soon('landing/login', next),
+  soon('util/blockapp', first),
+
+  // Accounts
+  soon('login', first),
+  soon('login/biz', next),
+  soon('login/findbiz', next),
+  soon('create/usr', next),
+  soon('create/biz', next),
+  soon('create/host', next),
+  soon('biz-or-host', next),
+  soon('util/phone-verify', later),
+
+  // Home and discovery
+  soon('home/more', next),
+  soon('category/search', next),
+  soon('keyword/search', next),
+
+  // Challenges
+  soon('chall', first),
+  soon('chall2', next),
+  soon('chall3', next),
+  soon('chall4', next),
+  soon('chall/inf', first),
+  soon('chall/rank', next),
+  soon('chall/usrlist', next),
+  soon('chall/create', later),
+  soon('chall/modify', later),
+
+  // Community
+  soon('post', first),
+  soon('post/like', next),
+  soon('post/create', later),
+  soon('post/modify', later),
+  soon('hashtag/post', next),
+  soon('keyword/post', next),
+
+  // Auditions
+  soon('audi', first),
+  soon('audi2', next),
+  soon('audi/apply', later),
+  soon('audi/applylist', next),
+  soon('audi/applylist/detail', next),
+  soon('audi/create', later),
+  soon('audi/modify', later),
+
+  // Profiles
+  soon('profile/usr', first),
+  soon('profile/usr2', later),
+  soon('profile/biz', first),
+  soon('profile/host', first),
+  soon('profile-usr-detail', later),
+  soon('highlight/detail', next),
+  soon('highlight/add', later),
+  soon('highlight/modify', later),
+  soon('biz/noti/detail', next),
+  soon('biz/noti/create', later),
+  soon('biz/noti/modify', later),
+  soon('myfan-list', later),
+  soon('scrap-userlist', later),
+  soon('scrap-audition', later),
+
+  // Profile editors, settings and support
+  soon('modify/usr', later),
+  soon('modify/usr2', later),
+  soon('modify/biz', later),
+  soon('modify/host', later),
+  soon('config', later),
+  soon('util/blocklist', later),
+  soon('util/notice', later),
+  soon('util/faq', later),
+  soon('util/cs', later),
+  soon('util/report', later),
+
+  // Talks, notifications and mailbox
+  soon('chat', next),
+  soon('activ', next),
+  soon('notify', next),
+  soon('mailbox', next),
+  soon('mail-recv', later),
+
+  // Points shop and wallet
+  soon('spshop2', first),
+  soon('shop', first),
+  soon('shop2', next),
+  soon('shop/buylist', first),
+  soon('my-buylist', first),
+  soon('review/create', later),
+  soon('spbox', next),
+  soon('gift-list', later),
+
+  // Store
+  soon('cashshop/info', first),
+  soon('cashshop/buylist', first),
+  soon('cashshop/my-buylist', first),
+  soon('cashreview/create', later),
+  soon('shop/payment', next),
+
+  // Fan events
+  soon('util/magazine', first),
+  soon('util/magazine/view', first),
+  soon('util/votelist', first),
+  soon('util/vote', first),
+  soon('mission-list', later),
+
+  // Media pickers
+  soon('util/img-pick', later),
+  soon('util/video-pick', later),
+
+  { path: '', redirectTo: 'landing', pathMatch: 'full' },
   { path: '**', redirectTo: 'landing' },
 ];

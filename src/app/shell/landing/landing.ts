@@ -17,7 +17,7 @@ import { IonContent } from '@ionic/angular';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LandingPage {
+export default class LandingPage {
   private readonly httpSendProvider = inject(HttpSendProvider);
   protected readonly photos = AppEnvironment.url_profile_usr_s;
   protected readonly greeting = signal('');
