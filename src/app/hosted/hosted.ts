@@ -1,2 +1,110 @@
-/** What an adapter of the hosted back end offers. */
-export type HostedModule = object;
+import { Injectable } from '@angular/core';
+import { AppEnvironment } from '@env';
+import { defer, type Observable, switchMap } from 'rxjs';
+
+/** A signed-in person, as the hosted authentication reports them. */
+export type Person = {
+  uid: string;
+  displayName: string | null;
+  email: string | null;
+  photoURL: string | null;
+  emailVerified: boolean;
+  /** The sign-in providers linked to this person. */
+  providerData: { email: string | null }[];
+};
+
+/** What a sign-in kit hands over: an identity token of Apple or Google, an access token of Facebook. */
+export type Credential = { provider: 'apple' | 'facebook' | 'google'; token: string };
+
+/** Failed operations reject with an error that carries a `code` such as "auth/user-not-found". */
+export interface HostedAuth {
+  /** Who is signed in, at once and again at every sign-in and sign-out; nobody is `null`. */
+  readonly person$: Observable<Person | null>;
+  signIn(email: string, password: string): Promise<Person>;
+  /** Creates an account and signs it in. */
+  signUp(email: string, password: string): Promise<Person>;
+  signInWithCredential(credential: Credential): Promise<Person>;
+  /** Signs in with a token that our back end issued. */
+  signInWithToken(token: string): Promise<Person>;
+  signOut(): Promise<void>;
+  /** The signed-in person as the back end knows them now: an address may have been verified meanwhile. */
+  refresh(): Promise<Person | null>;
+  sendVerification(): Promise<void>;
+  sendPasswordReset(email: string): Promise<void>;
+}
+
+export type Fields = Record<string, unknown>;
+export type Doc<T = Fields> = { id: string; data: T };
+
+/** The documents of a collection such as "chats" or "chats/a-b/msgs". */
+export type Query = {
+  collection: string;
+  /** Only those whose list field contains the value. */
+  contains?: { field: string; value: string | number };
+  /** The highest value of this field first. */
+  newestBy?: string;
+  /** Only what follows this document in that order. */
+  after?: Doc<unknown>;
+  limit?: number;
+};
+
+/** In merged fields: puts a value into a list unless it is there. */
+export const added = (value: string | number) => ({ $add: value });
+/** In merged fields: takes a value out of a list. */
+export const removed = (value: string | number) => ({ $remove: value });
+
+/** Documents found by paths such as "users/abc". A read sees what this device has written before. */
+export interface HostedDocuments {
+  get<T = Fields>(path: string): Promise<T | undefined>;
+  list<T = Fields>(query: Query): Promise<Doc<T>[]>;
+  /** The answer now, and anew at every change of it. */
+  watch<T = Fields>(query: Query): Observable<Doc<T>[]>;
+  /** Writes the given fields, also of records within; all others stay. A missing document is made. */
+  merge(path: string, fields: Fields): Promise<void>;
+  delete(path: string): Promise<void>;
+}
+
+export interface HostedPresence {
+  /**
+   * While subscribed and connected, the person's record says "online" with these fields. When the connection is lost,
+   * the back end itself writes "offline". Times are the server's.
+   */
+  online(uid: string, fields: { token: string; cli_ver: string }): Observable<never>;
+}
+
+/** What an adapter offers. Each part is loaded when it is first asked for. */
+export type HostedModule = {
+  openAuth: () => Promise<HostedAuth>;
+  openDocuments: () => Promise<HostedDocuments>;
+  openPresence: () => Promise<HostedPresence>;
+};
+
+/** Sign-in, talk documents and presence of the back end that this build uses. */
+@Injectable({ providedIn: 'root' })
+export class Hosted {
+  private readonly adapter = once(AppEnvironment.hosted);
+
+  readonly auth = once(async () => (await this.adapter()).openAuth());
+  readonly documents = once(async () => (await this.adapter()).openDocuments());
+  readonly presence = once(async () => (await this.adapter()).openPresence());
+
+  /** Who is signed in, at once and again at every change. */
+  readonly person$ = defer(this.auth).pipe(switchMap((auth) => auth.person$));
+
+  /** The documents of a query, now and at every change. */
+  watch<T = Fields>(query: Query): Observable<Doc<T>[]> {
+    return defer(this.documents).pipe(switchMap((documents) => documents.watch<T>(query)));
+  }
+}
+
+/** Loads something at most once; a failed load is tried again the next time. */
+const once = <T>(load: () => Promise<T>) => {
+  let loaded: Promise<T> | undefined;
+  return () => {
+    loaded ??= load().catch((error) => {
+      loaded = undefined;
+      throw error;
+    });
+    return loaded;
+  };
+};

@@ -1,0 +1,34 @@
+/** A talk between two people, as the document "chats/PAIR" holds it. */
+export type Talk = {
+  /** Account ids of those who take part now. */
+  users?: number[];
+  /** Their hosted ids. */
+  uids?: string[];
+  /** By account id. */
+  nicknm_pair?: Record<string, string>;
+  image_pair?: Record<string, string>;
+  last_nicknm?: string;
+  last_msg?: string;
+  last_date?: number;
+  push_block?: number[];
+  leave_date?: Record<string, number>;
+  pairid?: string;
+  /** Each person's read mark stands under their hosted id. */
+  [uid: string]: unknown;
+};
+
+/** A talk in the talk list. */
+export type TalkRow = Talk & { id: string; flg: '0'; last_datefm: string; newmark?: 0 | 1 };
+
+/** A message, as a document of the talk's "msgs" holds it. */
+export type Message = {
+  acctid: number;
+  nicknm: string;
+  msg: string;
+  /** The writer's small avatar. */
+  image: string;
+  /** The address of a photo message's picture, else empty. */
+  photo: string;
+  timestamp: number;
+  hide_opt?: number;
+};

@@ -1,0 +1,46 @@
+export interface AppleKit {
+  signIn(options: { scopes: string[] }): Promise<{ identityToken: string }>;
+}
+
+export interface FacebookKit {
+  login(options: { permissions: string[] }): Promise<{ accessToken: string }>;
+  profile(options: { fields: string[] }): Promise<{ id: string; name?: string; email?: string }>;
+  logout(): Promise<void>;
+}
+
+type GoogleOptions = { scopes: string; webClientId: string; offline: boolean };
+
+export interface GoogleKit {
+  login(options: GoogleOptions): Promise<{ idToken: string }>;
+  /** Signs in whom this device remembers, without asking; fails when there is nobody. */
+  trySilentLogin(options: GoogleOptions): Promise<{ idToken: string }>;
+  logout(): Promise<void>;
+}
+
+export interface KakaoKit {
+  /** Tries the ways of signing in one after another. */
+  login(options: { ways: ('app' | 'account')[] }): Promise<KakaoAnswer>;
+  logout(): Promise<void>;
+}
+
+export type KakaoAnswer = {
+  id: number;
+  accessToken: string;
+  kakao_account?: { email?: string; profile?: { nicknm?: string; thumbnail_image_url?: string } };
+};
+
+export interface NaverKit {
+  login(): Promise<NaverProfile>;
+  logout(): Promise<void>;
+  unlinkApp(): Promise<unknown>;
+  refreshAccessToken(): Promise<unknown>;
+  getAccessToken(): Promise<unknown>;
+}
+
+export type NaverProfile = {
+  id: string | number;
+  name?: string;
+  email?: string;
+  profile_image?: string;
+  accessToken: string;
+};
