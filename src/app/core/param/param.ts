@@ -1,0 +1,125 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { MenuController, NavController } from '@ionic/angular';
+import type { Loose } from '../loose';
+import {
+  firstRecords, type PageRecords, type PageRoute, recordOfRoute, type RecordOfRoute,
+} from './page-records';
+import { callSlot, type Slot } from './slot';
+
+type Refresh = Slot<{ flag: true }>;
+type PushRefresh = Slot<{ flag: true; res: Loose }>;
+type MenuChoice = Slot<{ type: number }>;
+
+/** The languages of the interface. */
+export type Language = 'ko' | 'en' | 'ja' | 'zh' | 'es';
+
+/** What pages share: the app's flags, the badges, each page's record and the slots through which pages are called. */
+@Injectable({ providedIn: 'root' })
+export class ParamProvider {
+  private readonly menus = inject(MenuController);
+  private readonly navigation = inject(NavController);
+
+  // Flags that templates read
+  readonly mode = signal<'md' | 'ios'>('md');
+  readonly locale_ui = signal<Language>('ko');
+  /** The fourth tab is the store (Korean) or the points shop. */
+  readonly cash_shop_ui = signal(false);
+  readonly cash_shop_new = signal(0);
+  /** The start-up road has shown its first page. */
+  readonly appinit = signal(false);
+  /** 1 the account's own country, 2 all countries. */
+  readonly local_toggle = signal(2);
+  readonly guest_login_close = signal(false);
+
+  // Flags that only code reads
+  local_toggle_flg = false;
+  ios_ver = 12;
+  android_ver = 6;
+  /** 4 the Android version is too old, 5 the iOS version is. */
+  block_reason = 0;
+  tab_ui_didenter = false;
+  /** What the phone's back button does: 1 the route's rule, 5 closes the viewer's panel, others nothing. */
+  back_btn_flg = 1;
+  /** Where a guest's sign-up started: 1 intro, 2 profiles, 3 home, 4 challenges, 5 auditions, 6 elsewhere. */
+  signup_type = 0;
+  /** The sign-in button pressed: 1 Google, 2 Facebook, 3 Kakao, 4 Apple, 6 Naver. */
+  social_type = 0;
+  pick_tooltip_ui = false;
+  /** 0 the home launch popup may open, 1 done for this run, 2 back from the vote list. */
+  home_main_ui = 0;
+  election_link = false;
+
+  /** 1 and more shows a new-mark; the two refresh fields ask a page to reload its list. */
+  readonly new_badge = {
+    chat_all: signal(0),
+    notify_all: signal(0),
+    mail_all: signal(0),
+    notify_refresh: signal(0),
+    mail_refresh: signal(0),
+  };
+
+  tab_home_callback?: Refresh;
+  tab_home_callback2?: Refresh;
+  tab_commu_callback?: Refresh;
+  tab_commu_callback2?: Refresh;
+  tab_chall_callback?: Refresh;
+  tab_chall_callback2?: Refresh;
+  tab_profile_callback?: Refresh;
+  tab_profile_callback2?: Refresh;
+  notify_callback?: Refresh;
+  mailbox_callback?: Refresh;
+  chatpush_callback?: PushRefresh;
+  chatpush_callback2?: PushRefresh;
+  click_back_btn?: Refresh;
+  menu_callback?: MenuChoice;
+  menu_callback2?: MenuChoice;
+
+  callHomeTab = () => callSlot(this.tab_home_callback, { flag: true }, 'tab callback err');
+  clickHomeTab = () => callSlot(this.tab_home_callback2, { flag: true }, 'tab callback err');
+  callCommuTab = () => callSlot(this.tab_commu_callback, { flag: true }, 'tab callback err');
+  clickCommuTab = () => callSlot(this.tab_commu_callback2, { flag: true }, 'tab callback err');
+  callChallTab = () => callSlot(this.tab_chall_callback, { flag: true }, 'tab callback err');
+  clickChallTab = () => callSlot(this.tab_chall_callback2, { flag: true }, 'tab callback err');
+  callProfileTab = () => callSlot(this.tab_profile_callback, { flag: true }, 'tab callback err');
+  clickProfileTab = () => callSlot(this.tab_profile_callback2, { flag: true }, 'tab callback err');
+  callNotify = () => callSlot(this.notify_callback, { flag: true }, 'notify_callback err');
+  callMailbox = () => callSlot(this.mailbox_callback, { flag: true }, 'mailbox_callback err');
+  callChatPush = (res: Loose) => callSlot(this.chatpush_callback, { flag: true, res }, 'chatpush_callback err');
+  callChatPush2 = (res: Loose) => callSlot(this.chatpush_callback2, { flag: true, res }, 'chatpush_callback err');
+  clickBackBtn = () => callSlot(this.click_back_btn, { flag: true }, 'click_back_btn err');
+
+  async onMenuOption(type: number) {
+    void this.menus.close('profilemenu');
+    await this.menu_callback?.({ type });
+  }
+
+  async onMenuOption2(type: number) {
+    void this.menus.close('commumenu');
+    await this.menu_callback2?.({ type });
+  }
+
+  constructor() {
+    Object.assign(this, firstRecords());
+  }
+
+  /** Hands a page its record and goes there. The mailbox keeps its own data: openers only say where they are. */
+  openPage<R extends PageRoute>(route: R, record: RecordOfRoute<R>, { animated = true } = {}) {
+    const field = recordOfRoute[route];
+    Object.assign(this, { [field]: field === 'mailbox' ? { ...this.mailbox, ...record } : record });
+    return this.navigation.navigateForward(`/${route}`, { animated });
+  }
+
+  setIosVer = (version = '12.0') => void (this.ios_ver = major(version));
+  setAndroidVer = (version = '6.0') => void (this.android_ver = major(version));
+
+  /** Takes over the stored choice between the own country and all countries. */
+  getLocalToggle(choice: number) {
+    this.local_toggle.set(choice);
+    this.local_toggle_flg = true;
+  }
+}
+
+/** One field a page, named like its record. */
+export interface ParamProvider extends PageRecords {}
+
+const major = (version: string) => Number(version.split('.')[0]);

@@ -1,0 +1,31 @@
+import type { RecordOf } from '../api/layout';
+import type {
+  CashShopRow, ChallengeRow, ElectionRow, HashtagRankRow, MagazineRow, NoticeTabRow, PostboxRow, RecoClgPostRow, ShopRow,
+} from '../api/rows';
+import type { Loose } from '../loose';
+import { list, Values } from './value';
+
+/** Whether a notification was read; the notifications page updates the entry itself. */
+export interface NoticeState {
+  id: number;
+  type: number;
+  readflg: number;
+}
+
+/** Lists that several pages show, kept after the first of them has loaded them. */
+export class Caches extends Values {
+  readonly chall_list = list<RecordOf<typeof ChallengeRow> & Loose>();
+  readonly clgpost1 = list<RecordOf<typeof RecoClgPostRow> & Loose>();
+  readonly clgpost2 = list<RecordOf<typeof RecoClgPostRow> & Loose>();
+  readonly shop_list = list<RecordOf<typeof ShopRow> & Loose>();
+  readonly cash_shop_list = list<RecordOf<typeof CashShopRow> & Loose>();
+  readonly magazine_data = list<RecordOf<typeof MagazineRow> & Loose>();
+  readonly vote_list = list<RecordOf<typeof ElectionRow> & Loose>();
+  readonly hashtag_list_all = list<RecordOf<typeof HashtagRankRow>>();
+  readonly notice_tab = list<RecordOf<typeof NoticeTabRow> & Loose>();
+  readonly noticetab_data = list<NoticeState>();
+  readonly mail_tab = list<RecordOf<typeof PostboxRow> & Loose>();
+  readonly chat_tab = list<Loose>();
+  /** Talks by kind; only kind 0, one-to-one talks, is ever filled. */
+  readonly chatlist = list<readonly Loose[]>();
+}
