@@ -5,6 +5,16 @@ import Database from 'libsql';
 type Value = string | number | bigint | null;
 type Bound = Value | boolean | undefined | Date;
 
+/** A piece of a statement with its values, to be used inside others. */
+export class Sql {
+  constructor(
+    readonly text: readonly string[],
+    readonly values: readonly (Bound | Sql)[],
+  ) {}
+}
+
+export const sql = (text: TemplateStringsArray, ...values: (Bound | Sql)[]) => new Sql(text, values);
+
 /**
  * The service's one SQLite file. Values are always bound:
  * `` db.all`select * from story where acctid = ${acctid}` ``
@@ -32,28 +42,37 @@ export class Db {
   }
 
   /** All rows, as records. */
-  all<T = Record<string, never>>(text: TemplateStringsArray, ...values: Bound[]): T[] {
-    return this.file.prepare(text.join('?')).all(...values.map(plain)) as T[];
+  all<T = Record<string, never>>(text: TemplateStringsArray, ...values: (Bound | Sql)[]): T[] {
+    const whole = joined(text, values);
+    return this.file.prepare(whole.text).all(...whole.bound) as T[];
   }
 
   /** The first row, if there is one. */
-  get<T = Record<string, never>>(text: TemplateStringsArray, ...values: Bound[]): T | undefined {
+  get<T = Record<string, never>>(text: TemplateStringsArray, ...values: (Bound | Sql)[]): T | undefined {
     return this.all<T>(text, ...values)[0];
   }
 
   /** Changes something; answers how many rows, and the id of a new one. */
-  run(text: TemplateStringsArray, ...values: Bound[]) {
-    const { changes, lastInsertRowid } = this.file.prepare(text.join('?')).run(...values.map(plain));
+  run(text: TemplateStringsArray, ...values: (Bound | Sql)[]) {
+    const whole = joined(text, values);
+    const { changes, lastInsertRowid } = this.file.prepare(whole.text).run(...whole.bound);
     return { changes, id: Number(lastInsertRowid) };
   }
 
   /** Adds a record; its fields are the columns. */
   insert(table: string, record: Record<string, Bound>) {
-    const columns = Object.keys(record);
+    return this.insertAll(table, [record]);
+  }
+
+  /** Adds records with the same fields; answers the id of the last one. */
+  insertAll(table: string, records: readonly Record<string, Bound>[]) {
+    if (!records.length) return 0;
+    const columns = Object.keys(records[0]);
     const names = [table, ...columns].map(identifier);
     const marks = columns.map(() => '?').join(', ');
     const statement = this.file.prepare(`insert into ${names[0]} (${names.slice(1).join(', ')}) values (${marks})`);
-    return Number(statement.run(...Object.values(record).map(plain)).lastInsertRowid);
+    const ids = records.map((record) => statement.run(...columns.map((column) => plain(record[column]))).lastInsertRowid);
+    return Number(ids.at(-1));
   }
 
   /** Changes the given fields of one row, found by its `idx`. */
@@ -95,6 +114,15 @@ export const setAside = (file: string) => {
   for (const end of ['', '-wal', '-shm']) if (fs.existsSync(file + end)) fs.renameSync(file + end, kept + end);
   return kept;
 };
+
+const joined = (text: readonly string[], values: readonly (Bound | Sql)[]): { text: string; bound: Value[] } =>
+  values.reduce<{ text: string; bound: Value[] }>(
+    (whole, value, k) => {
+      const part = value instanceof Sql ? joined(value.text, value.values) : { text: '?', bound: [plain(value)] };
+      return { text: whole.text + part.text + text[k + 1], bound: [...whole.bound, ...part.bound] };
+    },
+    { text: text[0], bound: [] },
+  );
 
 const plain = (value: Bound): Value => {
   if (value === undefined) return null;

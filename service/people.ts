@@ -1,22 +1,190 @@
-import { ArtistRow } from '@app/core/api/rows';
-import { list, type Topic } from './topic';
+import { type Db, sql } from './database';
+import { accounts } from './demo/cast';
+import { daysFrom, seoul } from './seoul';
+import { done, gone, refused, StatusError, type Topic } from './topic';
 
-/** Accounts of every kind and what binds them. */
+/** What the channel answers for someone that the service doesn't know, or who has left. */
+const unknownAccount = 202;
+const leftAccount = 342;
+const nameTaken = 204;
+
+export type Account = {
+  acctid: number;
+  accttype: 'usr' | 'biz' | 'host';
+  masterid: string;
+  email: string;
+  /** A user's ID, a business's or a host's name. */
+  nicknm: string;
+  /** The face of a user, the emblem of a business or a host. */
+  avatar: string;
+  [column: string]: string | number;
+};
+
+/** Someone who is still here, by id. */
+export const member = (db: Db, acctid: number) => db.get<Account>`select * from member where acctid = ${acctid}`;
+
+/** The account that a command is sent for; a command without one ends here. */
+export const sender = (db: Db, acctid: number): Account => {
+  const found = member(db, acctid);
+  if (found) return found;
+  const left = db.get`select acctid from account where acctid = ${acctid}`;
+  throw new StatusError(left ? leftAccount : unknownAccount);
+};
+
+/** Keeps out whom the viewer has blocked. The account shown is `a` in every statement. */
+export const notBlocked = (viewer: number) =>
+  sql`a.acctid not in (select targetid from block where acctid = ${viewer})`;
+
+/** Moves someone up where people are listed by what they did last. */
+export const touch = (db: Db, acctid: number, now: Date) =>
+  db.run`update account set "update" = ${seoul(now)} where acctid = ${acctid}`;
+
+const follows = (db: Db, acctid: number, targetid: number) =>
+  db.get`select 1 from follow where acctid = ${acctid} and targetid = ${targetid}` ? 2 : 1;
+
+const company = (one: Account) => {
+  const { acctid, nicknm, avatar, comment, country, genre, address, homepage, year, ceo, phone, authflg, scrapcnt } = one;
+  return {
+    ...done, acctid, name: nicknm, photo: avatar, comment, country, genre: genre || 'na', address, homepage, year, ceo, phone, authflg,
+    scrapcnt, update: one['update'],
+  };
+};
+
+/** Accounts of every kind, and their own records. */
 export const people: Topic = {
   tables: `
     create table account (
       acctid integer primary key,
-      accttype text not null,
+      accttype text not null check (accttype in ('usr', 'biz', 'host')),
+      masterid text not null,
+      email text not null default '',
       nicknm text not null,
       avatar text not null default '',
+      comment text not null default '',
+      country text not null default 'na',
       genre text not null default '',
-      "update" text not null default ''
+      authflg integer not null default 1,
+      phoneflg integer not null default 1,
+      emailflg integer not null default 1,
+      spamt integer not null default 0,
+      viewcnt integer not null default 0,
+      attendcnt integer not null default 0,
+      attenddate text not null default '',
+      pushkey text not null default '',
+      uuid text not null default '',
+      authtype integer not null default 1,
+      platform integer not null default 1,
+      createddate text not null,
+      "update" text not null,
+      leftdate text not null default '',
+      phone text not null default '',
+
+      nicknm2 text not null default '',
+      birth integer not null default 0,
+      sex text not null default '0',
+      look text not null default '',
+      hashtag text not null default '',
+      friend text not null default '',
+      photo text not null default '',
+      photo2 text not null default '',
+      realnm text not null default '',
+      job text not null default '',
+      height integer not null default 0,
+      weight integer not null default 0,
+      location text not null default '',
+      special text not null default '',
+      career text not null default '',
+      military text not null default '1',
+      lang text not null default '',
+
+      regnum text not null default '',
+      ceo text not null default '',
+      homepage text not null default '',
+      address text not null default '',
+      year integer not null default 0
     );
+    create unique index account_master on account (masterid) where leftdate = '';
+    create view member as
+      select *, (select count(*) from follow where targetid = account.acctid) as scrapcnt
+      from account where leftdate = '';
   `,
-  seed: ({ db }) => {
-    db.insert('account', { accttype: 'usr', nicknm: 'Mina', avatar: 'mina.jpg', genre: '0', update: '2027-01-01 00:00:00' });
+
+  seed: ({ db, now }) => {
+    const { performers, companies, fans } = accounts(now());
+    for (const row of [...performers, ...companies]) db.insert('account', row);
+    db.insertAll('account', fans);
   },
-  commands: ({ db }) => ({
-    send_artist_list: () => list(ArtistRow, db.all`select * from account where accttype = 'usr'`),
+
+  commands: ({ db, now }) => ({
+    send_login: ({ acctid, timediff }) => {
+      const one = sender(db, acctid);
+      const today = daysFrom(now(), Number(timediff || 0) / 24).slice(0, 10);
+      const { email, authflg, phoneflg, emailflg, spamt, attendcnt, country, pushkey, scrapcnt, genre } = one;
+      return {
+        ...done, acctid: one.acctid, email, authflg, phoneflg, emailflg, spamt, attendcnt, country, pushkey, scrapcnt, genre,
+        ...(one.accttype === 'usr' ? { nicknm: one.nicknm, avatar: one.avatar } : { name: one.nicknm, photo: one.avatar }),
+        attendflg: one['attenddate'] === today ? 1 : 0,
+        countrycd: country === 'na' ? 'KR' : country,
+        comments: one['comment'],
+      };
+    },
+
+    send_check_firebase_uid: ({ masterid }) => {
+      const found = db.get<Account>`select acctid, accttype from member where masterid = ${masterid}`;
+      return found ? { ...done, flag: 1, ...found } : { ...done, flag: 0 };
+    },
+
+    send_check_nicknm: ({ nicknm, accttype }) => {
+      const kinds = accttype === 'usr' ? sql`accttype = 'usr'` : sql`accttype <> 'usr'`;
+      const taken = db.get`select acctid from member where lower(nicknm) = lower(${nicknm}) and ${kinds}`;
+      return taken ? refused(nameTaken) : done;
+    },
+
+    send_profile_account_usr: ({ acctid, myacctid }) => {
+      const one = member(db, acctid);
+      if (one?.accttype !== 'usr') return gone;
+      const { nicknm, nicknm2, avatar, comment, country, sex, look, birth, genre, hashtag, military, authflg } = one;
+      const { scrapcnt, viewcnt, update } = one;
+      return {
+        ...done, acctid: one.acctid, nicknm, nicknm2, avatar, comment, country, sex, look, birth, genre, hashtag, military, authflg,
+        scrapcnt, viewcnt, update, usrscrapflg: follows(db, myacctid, one.acctid), scrapflg: follows(db, myacctid, one.acctid),
+      };
+    },
+
+    send_profile_account_biz: ({ acctid, bizacctid }) => {
+      const one = member(db, bizacctid);
+      if (one?.accttype !== 'biz') return gone;
+      return { ...company(one), bizacctid: one.acctid, scrapflg: follows(db, acctid, one.acctid) };
+    },
+
+    send_profile_account_host: ({ targetid }) => {
+      const one = member(db, targetid);
+      return one?.accttype === 'host' ? { ...company(one), targetid: one.acctid } : gone;
+    },
+
+    /** Name, phone number and measures are for their owner and for businesses; others only learn whom to talk to. */
+    send_profile_extra_usr: ({ acctid, usracctid }) => {
+      const one = member(db, usracctid);
+      if (one?.accttype !== 'usr') return gone;
+      const reply = { ...done, uid: one.masterid, usracctid: one.acctid, scrapflg: follows(db, acctid, one.acctid) };
+      if (one.acctid !== Number(acctid) && member(db, acctid)?.accttype !== 'biz') return reply;
+      const { photo, photo2, phone, realnm, job, height, weight, location, special, career, military, lang } = one;
+      return { ...reply, photo, photo2, phone, realnm, job, height, weight, location, special, career, military, lang };
+    },
+
+    send_view_count: ({ acctid, targetid }) => {
+      if (Number(acctid) !== Number(targetid)) db.run`update account set viewcnt = viewcnt + 1 where acctid = ${targetid}`;
+      return done;
+    },
+
+    send_gcm_token_reflect: ({ acctid, cur_token }) => {
+      db.run`update account set pushkey = ${cur_token} where acctid = ${sender(db, acctid).acctid}`;
+      return done;
+    },
+
+    send_verify_email: ({ acctid, flag }) => {
+      db.run`update account set emailflg = ${flag} where acctid = ${sender(db, acctid).acctid}`;
+      return done;
+    },
   }),
 };

@@ -40,6 +40,12 @@ export const list = <K extends string>(layout: Layout<K>, records: readonly obje
 export const done = { result: 200 };
 export const refused = (result: number) => ({ result });
 
+/** What was asked for doesn't exist, or no longer. */
+export const gone = refused(404);
+
+/** Lists that grow come in pages of this many rows. */
+export const pageSize = 15;
+
 /** Ends a command with a status of the channel instead of a reply, such as 202 for an unknown account. */
 export class StatusError extends Error {
   constructor(readonly status: number) {
