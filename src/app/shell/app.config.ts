@@ -1,5 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { type ApplicationConfig, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
+import { POPUPS } from '@app/core/ui/popups';
+import { popups } from '@app/popups/popups';
 import { provideRouter, RouteReuseStrategy, withPreloading } from '@angular/router';
 import { IonicRouteStrategy, isPlatform, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -23,6 +25,7 @@ export const appConfig: ApplicationConfig = {
       swipeBackEnabled: isPlatform('ios'),
     }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    { provide: POPUPS, useValue: popups },
     provideTranslateService({ loader: provideTranslateHttpLoader({ prefix: './assets/i18n/', suffix: '.json' }) }),
   ],
 };

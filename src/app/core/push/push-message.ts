@@ -1,0 +1,33 @@
+/** What a push message can be about. */
+export type PushType =
+  | 'chat'
+  | 'postbox'
+  | 'audition'
+  | 'profilebiz'
+  | 'profileusr'
+  | 'post'
+  | 'clgpost'
+  | 'challenge'
+  | 'shop'
+  | 'cashshop'
+  | 'magazine'
+  | 'election';
+
+/** A push message, as the back end sends it, with the marks that the app adds. */
+export type PushMessage = {
+  type: PushType;
+  /** The target's id; for a talk its pair id. */
+  id: string;
+  /** "0" for a one-to-one talk. */
+  param?: string;
+  title: string;
+  body: string;
+  /** "background" when the person tapped the system's notification. */
+  tap?: string;
+  /** The general banner shows this message. */
+  see1?: boolean;
+  /** The open talk's banner shows this message. */
+  see2?: boolean;
+  /** Opened from a banner, so the navigation is animated. */
+  foreground?: boolean;
+};

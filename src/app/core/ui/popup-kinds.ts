@@ -1,0 +1,45 @@
+/** The messages of the alert popup. */
+export type AlertFlag = 0 | 2 | 3 | 18 | 25 | 26 | 100 | 101 | 103 | 1000 | 1001 | 1002;
+
+/** The questions of the yes/no popup. */
+export type YesNoFlag =
+  | 1 | 2 | 3 | 4 | 5 | 8 | 9 | 15
+  | 100 | 101 | 110 | 111 | 112 | 113 | 114
+  | 1002 | 1003 | 1004 | 1005 | 1010 | 1020;
+
+export type AlertAnswer = { alert_flag: AlertFlag; alert_data?: unknown };
+export type YesNoAnswer<T = unknown> = { yesno_flag: YesNoFlag; yesno_data: T; yesno: true };
+export type RandomNumberAnswer<T = unknown> = { rn_flag: 1 | 3; rn_data: T; pass: boolean };
+
+type Kind<Inputs, Answer = void> = { inputs: Inputs; answer: Answer };
+type Nothing = Record<never, never>;
+
+/** Every shared popup and modal: what it is given and what a choice in it answers. */
+export type PopupKinds = {
+  alert: Kind<{ alert_flag: AlertFlag; alert_data?: unknown }>;
+  yesNo: Kind<{ yesno_flag: YesNoFlag; yesno_data?: unknown }, YesNoAnswer>;
+  randomNumber: Kind<{ rn_flag: 1 | 3; rn_data: unknown; rn_retry: boolean }, RandomNumberAnswer>;
+  login: Kind<Nothing, { loginpage: true }>;
+  /** 1 audition profile missing, 2 phone verification missing, 3 audition profile and talent video missing. */
+  permission: Kind<{ permi_flg: 1 | 2 | 3 }, { permipage: true }>;
+  /** Asked by a list of 1 auditions, 2 curations, 5 points-shop items, 6 store items; answers the order's number. */
+  sort: Kind<{ flag: 1 | 2 | 5 | 6 }, { flag: 1 | 2 | 3 | 4 | 5 }>;
+  /** Answers 2 to copy the message, 4 to translate it or show the original again. */
+  messageOptions: Kind<{ trans: boolean }, { flg: 2 | 4 }>;
+  gift: Kind<Nothing, { spamt: number; msg: string }>;
+  /** Answers 1 for a tap on the picture, 2 for "not today"; any other closing answers nothing. */
+  homeLaunch: Kind<Nothing, { flg: 1 | 2 }>;
+  /** Shows the record `chall_info` of `param`. */
+  challengeInfo: Kind<Nothing>;
+  /** Shows the record `landing_modal` of `param`. */
+  landing: Kind<Nothing>;
+  /** `flg` 1 photos with a counter, 2 photos with a delete button, whose tap is the answer, 5 videos. */
+  images: Kind<{ imgs: string | string[]; index?: number; flg?: 1 | 2 | 5 }, { flg: true }>;
+  /** Look tags as numbers joined by ",", in order of preference. */
+  lookTags: Kind<{ visuals: string }, { choice: string }>;
+  checkIn: Kind<Nothing>;
+};
+
+export type PopupKind = keyof PopupKinds;
+export type PopupInputs<K extends PopupKind> = PopupKinds[K]['inputs'];
+export type PopupAnswer<K extends PopupKind> = PopupKinds[K]['answer'];
