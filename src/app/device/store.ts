@@ -1,25 +1,72 @@
 import { Injectable } from '@angular/core';
+import { type Driver, drivers } from './store-drivers';
 
-/** The settings that survive a restart. Lists and records come back as they were stored; an absent value is `null`. */
+/** The settings that survive a restart. Lists and records come back as they were stored. */
 @Injectable({ providedIn: 'root' })
 export class Store {
-  /** Opens the store; the other operations wait for it by themselves. */
-  async open(): Promise<void> {
-    return undefined;
+  private opened?: Promise<OpenStore>;
+
+  /**
+   * Opens the store; the other operations also do it by themselves. Answers false when the settings of last time were
+   * damaged, so that the app begins without them and must say so.
+   */
+  async open() {
+    const { damaged } = await this.ready();
+    return !damaged;
   }
 
   async get<T>(key: string): Promise<T | null> {
-    const text = localStorage.getItem(key);
-    return text === null ? null : (JSON.parse(text) as T);
+    const { texts } = await this.ready();
+    return JSON.parse(texts.get(key) ?? 'null');
   }
 
-  /** Storing nothing removes the key. */
-  async set(key: string, value: unknown): Promise<void> {
+  /** An absent value removes the key. */
+  async set(key: string, value: unknown) {
     if (value === undefined || value === null) return this.remove(key);
-    localStorage.setItem(key, JSON.stringify(value));
+    const text = JSON.stringify(value);
+    const { texts, driver } = await this.ready();
+    texts.set(key, text);
+    await driver?.set(key, text);
   }
 
-  async remove(key: string): Promise<void> {
-    localStorage.removeItem(key);
+  async remove(key: string) {
+    const { texts, driver } = await this.ready();
+    texts.delete(key);
+    await driver?.remove(key);
+  }
+
+  private ready() {
+    return (this.opened ??= openStore(drivers()));
+  }
+}
+
+interface OpenStore {
+  texts: Map<string, string>;
+  /** Without any driver that works, the settings last until the app ends. */
+  driver?: Driver;
+  damaged: boolean;
+}
+
+/** A damaged copy stays where it is, for whoever wants to rescue it, and the next one takes its place. */
+const copies = ['zelvoria', 'zelvoria-2', 'zelvoria-3', 'zelvoria-4'];
+
+export async function openStore(drivers: readonly Driver[]): Promise<OpenStore> {
+  for (const driver of drivers) {
+    for (const copy of copies) {
+      const texts = await read(driver, copy);
+      if (texts) return { texts, driver, damaged: copy !== copies[0] && texts.size === 0 };
+    }
+  }
+  return { texts: new Map(), damaged: false };
+}
+
+async function read(driver: Driver, copy: string) {
+  try {
+    const entries = await driver.open(copy);
+    for (const [, text] of entries) JSON.parse(text);
+    return new Map(entries);
+  } catch {
+    console.warn(`The settings "${copy}" cannot be read`);
+    return undefined;
   }
 }

@@ -1,0 +1,41 @@
+import { TestBed } from '@angular/core/testing';
+import { Store, openStore } from './store';
+import { type Driver, IndexedDbDriver, LocalStorageDriver } from './store-drivers';
+
+describe('Store', () => {
+  it('gives back what was stored, also after a restart', async () => {
+    const before = TestBed.inject(Store);
+    const values = { text: '가수', none: 0, off: false, list: [1, '2'], record: { visitlist: [7], date: 1 } };
+    for (const [key, value] of Object.entries(values)) await before.set(key, value);
+    await before.set('photoURL', 'a');
+    await before.set('photoURL', undefined);
+
+    TestBed.resetTestingModule();
+    const after = TestBed.inject(Store);
+    for (const [key, value] of Object.entries(values)) expect(await after.get(key)).toEqual(value);
+    expect(await after.get('photoURL')).toBeNull();
+  });
+
+  const broken: Driver = {
+    open: () => Promise.reject(new Error('refused')),
+    set: () => Promise.reject(new Error('refused')),
+    remove: () => Promise.reject(new Error('refused')),
+  };
+
+  it.each([new IndexedDbDriver(), new LocalStorageDriver()])('sets damaged settings aside (%#)', async (driver) => {
+    await driver.open('zelvoria');
+    await driver.set('lang', '"ko');
+
+    const fresh = await openStore([broken, driver]);
+    expect([fresh.damaged, fresh.texts.size]).toEqual([true, 0]);
+    await fresh.driver?.set('lang', '"en"');
+
+    const next = await openStore([driver]);
+    expect([next.damaged, next.texts.get('lang')]).toEqual([false, '"en"']);
+    expect(await driver.open('zelvoria')).toContainEqual(['lang', '"ko']);
+  });
+
+  it('works without any driver', async () => {
+    expect(await openStore([broken])).toEqual({ texts: new Map(), damaged: false });
+  });
+});
