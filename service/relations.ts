@@ -56,6 +56,7 @@ export const relations: Topic = {
 
       send_acct_block: ({ acctid, targetid, statecd }) => {
         const me = sender(db, acctid).acctid;
+        if (me === Number(targetid)) return gone;
         if (statecd === 'D') db.run`delete from block where acctid = ${me} and targetid = ${targetid}`;
         else db.run`insert or ignore into block values (${me}, ${targetid}, ${seoul(now())})`;
         return done;

@@ -1,23 +1,8 @@
-import { createService } from './service';
-import type { Request, Response } from './server';
-
-const ask = async (path: string, body?: object, method = body ? 'POST' : 'GET') => {
-  const { responders } = createService({ say: () => undefined });
-  const url = new URL(path, 'http://localhost');
-  const bytes = Buffer.from(JSON.stringify(body ?? {}));
-  const request: Request = {
-    method, path: url.pathname, query: url.searchParams, headers: {}, body: bytes, json: () => body ?? {},
-    origin: url.origin,
-  };
-  for (const responder of responders) {
-    const response = await responder(request);
-    if (response) return response as Extract<Response, { json: unknown }>;
-  }
-  return undefined;
-};
+import { client } from './client';
 
 it('never lets a command that is not built look like a success', async () => {
   const quiet = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const { ask } = client();
   for (const cmd of [3904, 1, undefined]) {
     expect(await ask('/service/api', { cmd, data: {} })).toMatchObject({ json: { status: 501 } });
   }
@@ -25,6 +10,7 @@ it('never lets a command that is not built look like a success', async () => {
 });
 
 it('signs only uploads of the announced kind into known folders', async () => {
+  const { ask } = client();
   const sign = (name: string, type: string) => ask(`/service/api/aws/sign?file-name=${name}&file-type=${type}`);
   expect(await sign('post/abc.jpg', 'image/jpeg')).toHaveProperty('json.signedRequest');
   for (const [name, type] of [

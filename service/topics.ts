@@ -1,8 +1,17 @@
+import { casting } from './auditions';
+import { challenges } from './challenges';
+import { content } from './content';
+import { inbox } from './inbox';
 import { people } from './people';
+import { reacting } from './reactions';
 import { relations } from './relations';
 import { search } from './search';
+import { showcase } from './showcase';
 import { start } from './start';
+import { storytelling } from './stories';
 import type { Topic } from './topic';
 
 /** Every topic of the service. Their demo data is made in this order. */
-export const topics: Topic[] = [start, people, relations, search];
+export const topics: Topic[] = [
+  start, people, relations, search, reacting, inbox, storytelling, challenges, casting, content, showcase,
+];
