@@ -3,7 +3,6 @@ import { channel } from './channel';
 import { Db, setAside } from './database';
 import { files } from './files';
 import { Media } from './media';
-import { pushes } from './push';
 import type { Responder } from './server';
 import type { Service, Topic } from './topic';
 import { topics } from './topics';
@@ -18,8 +17,7 @@ export const createService = (options: Options = {}) => {
   const { data, now = () => new Date(), say = console.log } = options;
   const db = data ? openFilled(path.join(data, 'zelvoria.db'), say) : Db.inMemory();
   const media = new Media(path.join(data ?? '.cache', 'media'));
-  const { push, listen } = pushes();
-  const service: Service = { db, media, now, say, push };
+  const service: Service = { db, media, now, say };
   fill(service, topics);
 
   const configuration: Responder = ({ path: asked, origin }) =>
@@ -27,7 +25,7 @@ export const createService = (options: Options = {}) => {
       ? { json: { http_url: `${origin}/service/api`, resume_second: 3600 } }
       : undefined;
 
-  const responders: Responder[] = [configuration, channel(topics, service), files(media), listen];
+  const responders: Responder[] = [configuration, channel(topics, service), files(media)];
   return { service, responders };
 };
 

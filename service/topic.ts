@@ -3,7 +3,6 @@ import type { Commands } from '@app/core/api/commands';
 import type { Layout, Row } from '@app/core/api/layout';
 import type { Db } from './database';
 import type { Media } from './media';
-import type { PushMessage } from './push';
 
 /** What every topic of the service works with. */
 export type Service = {
@@ -13,8 +12,6 @@ export type Service = {
   now: () => Date;
   /** Lines that a person reads in the terminal, such as mails and SMS codes. */
   say: (line: string) => void;
-  /** Sends a push message to the device with this push token. */
-  push: (token: string | undefined, message: PushMessage) => void;
 };
 
 /** The fields that a command brings. They come from outside: check or bind them, never trust them. */

@@ -1,24 +1,28 @@
 import { command, form, type Lists } from './command';
+import type { LoginAnswer } from '../session/account';
 import type { Row } from './layout';
+import type {
+  AuditionReply, BusinessReply, EntryReply, KnownReply, ShopItemReply, StoryReply, UserReply, VersionReply,
+} from './replies';
 
 /** Everything that can be asked of the back end. Each entry becomes a method of `HttpSendProvider`. */
 export const commands = {
   // Start-up, sign-up and sign-in
-  send_version_check: command(2002, 'platform', 'version'),
+  send_version_check: command(2002, 'platform', 'version').returns<VersionReply>(),
   send_signup_usr: form(2030),
   send_get_countrycd: command(2031),
   send_signup_biz: form(2032),
   send_signup_host: form(2033),
-  send_login: command(3001, 'acctid', 'accttype', 'timediff', 'devicecd'),
-  send_check_firebase_uid: command(3002, 'masterid'),
+  send_login: command(3001, 'acctid', 'accttype', 'timediff', 'devicecd').returns<LoginAnswer>(),
+  send_check_firebase_uid: command(3002, 'masterid').returns<KnownReply>(),
   send_naver_credential: command(3018, 'token'),
   send_kakao_credential: command(3019, 'token'),
 
   // Account records and profile edits
   send_check_nicknm: command(3020, 'nicknm', 'accttype'),
   send_profile_modify_usr: form(3022),
-  send_profile_account_usr: command(3023, 'acctid', 'myacctid'),
-  send_profile_account_biz: command(3024, 'acctid', 'bizacctid', 'accttype'),
+  send_profile_account_usr: command(3023, 'acctid', 'myacctid').returns<UserReply>(),
+  send_profile_account_biz: command(3024, 'acctid', 'bizacctid', 'accttype').returns<BusinessReply>(),
   send_notice_tab_list: command(3026, 'acctid').returns<Lists>(),
   send_profile_modify_biz: form(3027),
   send_gcm_token_reflect: command(3028, 'acctid', 'old_token', 'cur_token'),
@@ -57,7 +61,7 @@ export const commands = {
   send_audition_create: form(3101),
   send_audition_modify: form(3102),
   send_audition_delete: command(3103, 'idx', 'acctid'),
-  send_audition_info: command(3104, 'idx', 'acctid', 'accttype'),
+  send_audition_info: command(3104, 'idx', 'acctid', 'accttype').returns<AuditionReply>(),
   send_audition_type_list: command(3105, 'type', 'acctid').returns<Row[]>(),
   send_audition_genre_list: command(3106, 'genre', 'acctid').returns<Row[]>(),
   send_audition_active_list: command(3107, 'acctid').returns<Row[]>(),
@@ -89,7 +93,7 @@ export const commands = {
   send_comment_create: form(3181),
   send_comment_delete: command(3182, 'idx', 'acctid'),
   send_comment_list: command(3183, 'idx', 'acctid').returns<Row[]>(),
-  send_post_info: command(3185, 'acctid', 'idx').taking('idx', 'acctid'),
+  send_post_info: command(3185, 'acctid', 'idx').taking('idx', 'acctid').returns<StoryReply>(),
   send_post_fixed_list: command(3186, 'acctid').returns<Lists>(),
   send_my_post_fixed: command(3187, 'idx', 'acctid', 'flag'),
   send_my_post_fixed_list: command(3188, 'acctid').returns<Lists>(),
@@ -115,7 +119,7 @@ export const commands = {
   send_clg_post_comment_list: command(3299, 'idx', 'acctid').returns<Row[]>(),
   send_clg_post_like: form(3300),
   send_clg_post_like_list: command(3501, 'idx', 'acctid').returns<Lists>(),
-  send_clg_post_info: command(3502, 'acctid', 'idx').taking('idx', 'acctid'),
+  send_clg_post_info: command(3502, 'acctid', 'idx').taking('idx', 'acctid').returns<EntryReply>(),
   send_my_clgpost_list: command(3503, 'acctid', 'page').returns<Lists>(),
   send_recommend_clgpost_list: command(3504, 'acctid', 'type').taking('type', 'acctid').returns<Lists>(),
   send_recommend_clgpost_list2: command(
@@ -164,7 +168,7 @@ export const commands = {
 
   // Points shop and missions
   send_shop_list: command(3601, 'acctid').returns<Lists>(),
-  send_shop_info: command(3602, 'acctid', 'idx'),
+  send_shop_info: command(3602, 'acctid', 'idx').returns<ShopItemReply>(),
   send_shop_sell_list_for_host: command(3603, 'acctid', 'idx').returns<Lists>(),
   send_shop_order_request: command(3604, 'acctid', 'shopid', 'priceoptidx'),
   send_shop_cancel_request: command(3605, 'acctid', 'idx', 'priceoptidx', 'buyidx'),
@@ -182,7 +186,7 @@ export const commands = {
 
   // Store and payment
   send_cashshop_list: command(3801, 'acctid').returns<Lists>(),
-  send_cashshop_info: command(3802, 'acctid', 'idx'),
+  send_cashshop_info: command(3802, 'acctid', 'idx').returns<ShopItemReply>(),
   send_cashshop_sell_list_for_host: command(3803, 'acctid', 'idx').returns<Lists>(),
   send_cashshop_pay_request: command(
     3804, 'acctid', 'shopid', 'priceoptidx', 'realnm', 'address', 'zipcode', 'phone', 'reserved', 'shoptype',

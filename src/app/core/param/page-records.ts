@@ -60,6 +60,10 @@ export interface Chall extends From {
   data: Item;
   index: number;
   flg: number;
+  /** The challenge that the posts belong to. */
+  challenge_data?: { idx: number; title?: string | null } & Loose;
+  /** Opened from a push message or a link. */
+  push?: boolean;
   callback?: Callback;
 }
 export interface ChallInf {
@@ -87,6 +91,7 @@ export interface ChallModify extends From {
 
 export interface Post extends FromPage {
   data: Item;
+  viewtype?: number;
   callback?: Callback;
 }
 export interface PostLike extends FromPage {
@@ -111,6 +116,7 @@ export interface KeywordPost extends From {
 export interface Audi extends From {
   data: Item;
   bizdata: Person;
+  flag?: number;
   callback?: Callback;
 }
 export interface AudiApply extends From {

@@ -1,10 +1,26 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ParamProvider } from '@app/core/param/param';
 import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import { PushBanner } from './push-banner/push-banner';
+import { SideMenus } from './side-menus/side-menus';
 
+/** The frame of every page. Its menus and banners come once the start-up road has shown its first page. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet],
-  template: `<ion-app><ion-router-outlet /></ion-app>`,
+  imports: [IonApp, IonRouterOutlet, PushBanner, SideMenus],
+  template: `
+    <ion-app>
+      <ion-router-outlet id="main" />
+      @if (param.appinit()) {
+        @defer {
+          <app-side-menus />
+          <app-push-banner />
+        }
+      }
+    </ion-app>
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class Root {}
+export class Root {
+  protected readonly param = inject(ParamProvider);
+}

@@ -1,0 +1,94 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { preparedArticle } from '../records/articles';
+import { preparedAudition } from '../records/auditions';
+import { preparedChallenge, preparedEntry } from '../records/challenges';
+import { preparedBusiness, preparedUser } from '../records/people';
+import { pictures } from '../records/pictures';
+import { preparedShopItem } from '../records/shop-items';
+import { preparedStory } from '../records/stories';
+
+/**
+ * Fetches one thing by its number, ready for the page that shows it. Nothing means that it is gone; a fetch that fails
+ * fails here too.
+ */
+@Injectable({ providedIn: 'root' })
+export class Finder {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+
+  async audition(idx: number) {
+    const { getMyAcctId, acct_type } = this.datahelperProvider;
+    const { result, base, biz } = await this.httpSendProvider.send_audition_info(idx, getMyAcctId(), acct_type());
+    if (result !== 200) return undefined;
+    return {
+      data: preparedAudition(base, this.datahelperProvider),
+      bizdata: { ...biz, ...pictures(biz.photo, 'profile_biz') },
+    };
+  }
+
+  async business(acctid: number) {
+    const { getMyAcctId, acct_type } = this.datahelperProvider;
+    const business = await this.httpSendProvider.send_profile_account_biz(getMyAcctId(), acctid, acct_type());
+    return business.result === 200 ? preparedBusiness(business) : undefined;
+  }
+
+  async user(acctid: number) {
+    const user = await this.httpSendProvider.send_profile_account_usr(acctid, this.datahelperProvider.getMyAcctId());
+    return user.result === 200 ? preparedUser(user, this.datahelperProvider) : undefined;
+  }
+
+  async story(idx: number) {
+    const story = await this.httpSendProvider.send_post_info(idx, this.datahelperProvider.getMyAcctId());
+    return there(story) ? preparedStory(story, this.datahelperProvider) : undefined;
+  }
+
+  async entry(idx: number) {
+    const entry = await this.httpSendProvider.send_clg_post_info(idx, this.datahelperProvider.getMyAcctId());
+    return there(entry) ? preparedEntry(entry, this.datahelperProvider) : undefined;
+  }
+
+  async shopItem(idx: number) {
+    return preparedShopItem(await this.httpSendProvider.send_shop_info(this.datahelperProvider.getMyAcctId(), idx));
+  }
+
+  async storeItem(idx: number) {
+    return preparedShopItem(await this.httpSendProvider.send_cashshop_info(this.datahelperProvider.getMyAcctId(), idx));
+  }
+
+  async challenge(idx: number) {
+    return (await this.challenges()).findLast((challenge) => challenge.idx === idx);
+  }
+
+  async article(idx: number) {
+    return (await this.articles()).findLast((article) => article.idx === idx);
+  }
+
+  /** The challenges that the app knows; the first time they are fetched. */
+  async challenges() {
+    const { getChallList, setChallList, getMyAcctId, getCountryStr, getCountryCode } = this.datahelperProvider;
+    if (!getChallList().length) {
+      const country = getCountryStr() || getCountryCode() || 'GLOBAL';
+      const { lists } = await this.httpSendProvider.send_challenge_list(getMyAcctId(), country);
+      const rows = ListRecords.ChallengeRow.fromJson(lists).lists;
+      setChallList(rows.map((row) => preparedChallenge(row, this.datahelperProvider)));
+    }
+    return getChallList();
+  }
+
+  private async articles() {
+    const { getMagazine, setMagazine, getMyAcctId } = this.datahelperProvider;
+    if (!getMagazine().length) {
+      const { lists } = await this.httpSendProvider.send_magazine_list(getMyAcctId());
+      const rows = ListRecords.MagazineRow.fromJson(lists).lists;
+      setMagazine(rows.map((row) => preparedArticle(row, this.datahelperProvider)));
+    }
+    return getMagazine();
+  }
+}
+
+/** A record that was deleted comes back without its numbers. */
+const there = ({ result, idx, acctid }: { result?: number; idx?: number; acctid?: number }) =>
+  result === 200 && !!idx && !!acctid;

@@ -1,0 +1,23 @@
+import type { RecordOf } from '@app/core/api/layout';
+import type { MagazineRow } from '@app/core/api/rows';
+import type { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppEnvironment } from '@env';
+import { addresses } from './pictures';
+
+/** A magazine article with its pictures and videos in both languages. */
+export const preparedArticle = (article: RecordOf<typeof MagazineRow>, dates: DatahelperProvider) => {
+  const { url_magazine_s, url_magazine_m, url_magazine_l } = AppEnvironment;
+  const { thumb, thumb_en, image, image_en, video, video_en, date } = article;
+  return {
+    ...article,
+    thumbX: thumb ? addresses(thumb, url_magazine_s) : undefined,
+    thumb_enX: thumb_en ? addresses(thumb_en, url_magazine_s) : undefined,
+    imageX: image ? addresses(image, url_magazine_l) : undefined,
+    image_enX: image_en ? addresses(image_en, url_magazine_l) : undefined,
+    videoX: video ? url_magazine_m + video : undefined,
+    video_enX: video_en ? url_magazine_m + video_en : undefined,
+    datefm: date ? dates.getDateStringAgo(date) : '',
+  };
+};
+
+export type Article = ReturnType<typeof preparedArticle>;

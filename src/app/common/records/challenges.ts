@@ -1,0 +1,46 @@
+import type { RecordOf } from '@app/core/api/layout';
+import type { ChallengeRow } from '@app/core/api/rows';
+import type { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppEnvironment } from '@env';
+import { addresses, faces, pictures } from './pictures';
+
+type Entry = { photo?: string | null; avatar?: string | null; createddate: string };
+
+/** A challenge with its pictures in both languages and the time until it starts and ends. */
+export const preparedChallenge = (challenge: RecordOf<typeof ChallengeRow>, dates: DatahelperProvider) => {
+  const { startdate, enddate, photo, photo_en } = challenge;
+  const english = pictures(photo_en, 'challenge');
+  const sdaymin = dates.getRemainTimes(startdate, 'second');
+  const ddaymin = dates.getRemainTimes(enddate, 'second');
+  return {
+    ...challenge,
+    sdate: dates.getDateStringWithoutTZDue3(startdate),
+    edate: dates.getDateStringWithoutTZDue3(enddate),
+    sday: dates.getRemainTimes(startdate, 'day'),
+    dday: dates.getRemainTimes(enddate, 'day'),
+    sdaymin,
+    ddaymin,
+    ...pictures(photo, 'challenge'),
+    image_en: english.image,
+    imageX_en: english.imageX,
+    /** 1 not started, 2 ended. */
+    timeflg: sdaymin > 0 ? 1 : ddaymin < 0 ? 2 : undefined,
+  };
+};
+
+export type Challenge = ReturnType<typeof preparedChallenge>;
+
+/** A challenge post with its pictures (`type` 1) or its video (`type` 2) and its writer's face. */
+export const preparedEntry = <T extends Entry>(entry: T, dates: DatahelperProvider) => ({
+  ...entry,
+  date: dates.getDateStringAgo(entry.createddate),
+  ...(entry.photo && shown(entry.photo)),
+  avatar: faces(entry.avatar),
+});
+
+const shown = (names: string) => {
+  const [, end] = /^[^.,]*\.([^,]*)/.exec(names) ?? [];
+  if (end === 'jpg') return { type: 1, imageX: addresses(names, AppEnvironment.url_clgpost_l) };
+  if (end === 'mp4') return { type: 2, imageX: addresses(names, AppEnvironment.url_clgpost_m) };
+  return {};
+};

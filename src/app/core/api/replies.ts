@@ -1,0 +1,35 @@
+import type { Loose } from '../loose';
+import type { AcctType } from '../session/account';
+import type { LiveVideo, MissionAnswer } from '../session/server-data';
+import type { Reply } from './command';
+
+type Text = string | null;
+
+/** 2002: `result` 200 lets this version run; any other asks for an update. */
+export type VersionReply = Reply<{
+  ver_code?: number;
+  ver_number?: string;
+  ui?: number[];
+  livevideo?: LiveVideo;
+  instantmission?: MissionAnswer;
+}>;
+
+/** 3002: `flag` 1 says that the person has an account. */
+export type KnownReply = Reply<{ flag?: number; accttype?: AcctType; acctid?: number }>;
+
+/** Records that are answered one by one. Where a page reads more of one, its fields are added here. */
+export type AuditionReply = Reply<{
+  base: { idx: number; enddate: string; genre: string | number; photo?: Text } & Loose;
+  biz: { acctid: number; photo?: Text } & Loose;
+}>;
+export type BusinessReply = Reply<{ acctid: number; photo?: Text; genre?: Text } & Loose>;
+export type UserReply = Reply<{ acctid: number; avatar?: Text; genre?: Text; birth?: Text; update: string } & Loose>;
+export type StoryReply = Reply<
+  { idx: number; acctid: number } & Partial<Record<'photo' | 'avatar' | 'votestr' | 'votenum' | 'enddate', Text>> & Loose
+>;
+export type EntryReply = Reply<
+  { idx: number; acctid: number; photo?: Text; avatar?: Text; createddate: string; clgidx?: number; clgtitle?: Text } & Loose
+>;
+export type ShopItemReply = Reply<
+  { idx: number } & Partial<Record<'mainimg' | 'subimg' | 'subimg_en' | 'avatar' | 'video' | 'video_en', Text>> & Loose
+>;

@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ParamProvider } from '@app/core/param/param';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { IonContent, IonFooter, IonHeader, IonMenu } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+type Row = {
+  /** What the tab page that owns the menu is told. */
+  type: number;
+  label: string;
+  icon: string;
+  new?: boolean;
+  /** Still worth a mark of its own. */
+  fresh?: boolean;
+};
+
+/** The menus of the own profile and of the community tab. They only report which row was tapped. */
+@Component({
+  selector: 'app-side-menus',
+  imports: [IonContent, IonFooter, IonHeader, IonMenu, TranslatePipe],
+  templateUrl: './side-menus.html',
+  styleUrl: './side-menus.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SideMenus {
+  protected readonly param = inject(ParamProvider);
+  protected readonly datahelper = inject(DatahelperProvider);
+  protected readonly ass = AppAssets;
+
+  protected readonly profileRows = computed((): Row[] => {
+    const { acct_type, getMissionData } = this.datahelper;
+    const { cash_shop_ui, cash_shop_new, new_badge } = this.param;
+    const kind = acct_type();
+    const user = kind === 'usr';
+    const rows: [shown: boolean, row: Row][] = [
+      [user, { type: 4, label: 'Mail_Box', icon: AppAssets.spbox, new: new_badge.mail_all() > 0 }],
+      [
+        user && cash_shop_ui(),
+        { type: 17, label: 'My_Cash_Buy_List', icon: AppAssets.shop_buylist, new: cash_shop_new() > 0 },
+      ],
+      [user, { type: 7, label: 'My_Buy_List', icon: AppAssets.shop_buylist }],
+      [getMissionData().active === 1, { type: 11, label: 'Mission_Title', icon: AppAssets.mission, fresh: true }],
+      [user || kind === 'biz', { type: 8, label: 'Audition_List', icon: AppAssets.audition_out }],
+      [
+        user || kind === 'biz' || kind === 'host',
+        { type: 9, label: 'Zelvoria_Talk', icon: AppAssets.talk_out, new: new_badge.chat_all() > 0 },
+      ],
+      [user || kind === 'biz', { type: 10, label: 'Profile_Share', icon: AppAssets.share_bk }],
+      [true, { type: 12, label: 'Magazine', icon: AppAssets.magazine, fresh: true }],
+    ];
+    return rows.filter(([shown]) => shown).map(([, row]) => row);
+  });
+
+  /** Users and hosts have star pieces. */
+  protected readonly hasStarPieces = computed(() => ['usr', 'host'].includes(this.datahelper.acct_type()));
+}
