@@ -1,0 +1,50 @@
+import { OffsetFeed } from './offset-feed';
+
+const source = Array.from({ length: 40 }, (_, k) => ({ idx: k + 1 }));
+const key = (row: { idx: number }) => row.idx;
+const page = (offset: number) => Promise.resolve(source.slice(offset, offset + 15));
+const shown = (feed: OffsetFeed<{ idx: number }>) => feed.rows().map(key);
+
+describe('an offset feed', () => {
+  it('shows every row once, whatever it leaves out and whatever the person adds or removes', async () => {
+    const feed = new OffsetFeed({ load: page, key, keep: ({ idx }) => idx % 10 !== 0 });
+    await feed.restart();
+    source.splice(3, 1); // the person deletes row 4
+    feed.remove(4);
+    await feed.more();
+    await feed.more();
+    expect(feed.state()).toBe('ended');
+    expect(shown(feed)).toEqual(source.map(key).filter((idx) => idx % 10));
+    source.splice(3, 0, { idx: 4 });
+  });
+
+  it('goes on when nothing of a page is shown, and stops past its cap', async () => {
+    const feed = new OffsetFeed({ load: page, key, keep: ({ idx }) => idx > 15, cap: 20 });
+    await feed.restart();
+    expect(shown(feed)).toEqual(source.slice(15, 30).map(key));
+    expect(feed.state()).toBe('ended');
+  });
+
+  it('drops late replies from before a restart', async () => {
+    const replies: ((rows: { idx: number }[]) => void)[] = [];
+    const feed = new OffsetFeed<{ idx: number }>({ load: () => new Promise((resolve) => replies.push(resolve)), key });
+    const old = feed.restart();
+    const fresh = feed.restart();
+    replies[1]([{ idx: 2 }]);
+    replies[0]([{ idx: 1 }]);
+    await Promise.all([old, fresh]);
+    expect(shown(feed)).toEqual([2]);
+  });
+
+  it('keeps what it has after a failure and goes on from there', async () => {
+    let broken = false;
+    const feed = new OffsetFeed({ load: (at) => (broken ? Promise.reject(new Error()) : page(at)), key });
+    await feed.restart();
+    broken = true;
+    await feed.more();
+    expect([feed.state(), feed.rows().length]).toEqual(['failed', 15]);
+    broken = false;
+    await feed.more();
+    expect(feed.rows()).toHaveLength(30);
+  });
+});
