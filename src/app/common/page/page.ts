@@ -1,0 +1,87 @@
+import { DestroyRef, Directive, inject, signal, viewChild } from '@angular/core';
+import { ParamProvider } from '@app/core/param/param';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { IonContent, IonRouterOutlet, NavController } from '@ionic/angular';
+import { Timers, wait } from './timers';
+
+/** How long a page waits for the keyboard to go before it leaves. */
+const leaving = 240;
+
+/**
+ * What every page does: taps that open something count once it has been entered, it stands still while it moves in or
+ * out, and it closes to where it was opened from. Its template binds `[scrollY]="scrolls()"` on its content.
+ */
+@Directive()
+export abstract class Page {
+  protected readonly param = inject(ParamProvider);
+  protected readonly utilHelper = inject(UtilHelper);
+  protected readonly navigation = inject(NavController);
+  protected readonly timers = new Timers();
+  protected readonly scrolls = signal(true);
+
+  /** Taps that open pages or editors count from here on. */
+  protected ui_didenter = true;
+  /** Who opened this page; a page sets it from its record. "landing" is a push message or a link. */
+  protected prev = '';
+
+  private readonly content = viewChild(IonContent);
+  private readonly stack = inject(IonRouterOutlet, { optional: true });
+  private closing = false;
+  private alive = true;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => (this.alive = false));
+  }
+
+  /** A page that needs a hook of its own overrides it and calls this one first. */
+  ionViewWillEnter() {
+    this.closing = false;
+    if (this.param.mode() === 'ios') this.hold();
+    else this.ui_didenter = true;
+  }
+
+  ionViewDidEnter() {
+    this.scrolls.set(true);
+    this.timers.after(30, () => this.release());
+  }
+
+  ionViewWillLeave() {
+    if (this.param.mode() !== 'ios') return;
+    this.scrolls.set(false);
+    this.timers.after(300, () => this.release());
+  }
+
+  /** Leaves the page: back to its opener, or home when it was opened from outside the app. */
+  protected async close(kind: 1 | 2 = 2) {
+    if (this.closing) return;
+    this.closing = true;
+    this.utilHelper.btnFeedback(kind);
+    if (this.prev === 'landing') {
+      await this.navigation.navigateForward('/tab/home', { animated: false, replaceUrl: true });
+      return;
+    }
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    await wait(leaving);
+    if (this.alive) this.utilHelper.doPop();
+  }
+
+  protected scrollToTop(duration = 300) {
+    return this.content()?.scrollToTop(duration);
+  }
+
+  private hold() {
+    this.ui_didenter = false;
+    this.scrolls.set(false);
+    this.swipe(false);
+  }
+
+  private release() {
+    this.ui_didenter = true;
+    this.scrolls.set(true);
+    this.swipe(this.prev !== 'landing');
+  }
+
+  private swipe(on: boolean) {
+    if (this.stack && this.param.mode() === 'ios') this.stack.swipeGesture = on;
+  }
+}

@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonButton, IonButtons, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronBack, close } from 'ionicons/icons';
+
+/** The bar on top of a page: a way back, what the page is, and room for the page's own buttons. */
+@Component({
+  selector: 'app-page-bar',
+  imports: [IonToolbar, IonButtons, IonButton, IonIcon, IonTitle, TranslatePipe],
+  template: `
+    <ion-toolbar>
+      <ion-buttons slot="start">
+        <ion-button class="back" [attr.aria-label]="'Close' | translate" (click)="back.emit()">
+          <ion-icon slot="icon-only" aria-hidden="true" [name]="modal() ? 'close' : 'chevron-back'" />
+        </ion-button>
+      </ion-buttons>
+      <ion-title>{{ title() }}</ion-title>
+      <ion-buttons slot="end"><ng-content /></ion-buttons>
+    </ion-toolbar>
+  `,
+  styles: `
+    ion-toolbar {
+      --border-width: 0;
+      --min-height: 52px;
+    }
+
+    ion-title {
+      text-align: center;
+      padding-inline: calc(var(--z-touch) + var(--z-space-2));
+      position: absolute;
+      inset: 0;
+      pointer-events: none;
+    }
+
+    ion-buttons {
+      position: relative;
+      z-index: 1;
+    }
+
+    .back {
+      width: var(--z-touch);
+      height: var(--z-touch);
+      color: var(--z-text);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PageBar {
+  /** Text as it is shown. */
+  readonly title = input('');
+  /** A page that stands over another one closes; others go back. */
+  readonly modal = input(false);
+  readonly back = output();
+
+  constructor() {
+    addIcons({ chevronBack, close });
+  }
+}
