@@ -29,6 +29,11 @@ export class Store {
     await driver?.set(key, text);
   }
 
+  /** Stores in the background: the app goes on without a setting that can't be stored. */
+  keep(key: string, value: unknown) {
+    this.set(key, value).catch(() => console.warn(`The setting "${key}" could not be stored`));
+  }
+
   async remove(key: string) {
     const { texts, driver } = await this.ready();
     texts.delete(key);

@@ -1,13 +1,15 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { MenuController, NavController } from '@ionic/angular';
-import type { Loose } from '../loose';
+import type { PushMessage } from '../push/push-message';
+import { selectionTables } from '../static/selection';
 import {
   firstRecords, type PageRecords, type PageRoute, recordOfRoute, type RecordOfRoute,
 } from './page-records';
 import { callSlot, type Slot } from './slot';
 
+type SelectionTables = ReturnType<typeof selectionTables>;
 type Refresh = Slot<{ flag: true }>;
-type PushRefresh = Slot<{ flag: true; res: Loose }>;
+type PushRefresh = Slot<{ flag: true; res: PushMessage }>;
 type MenuChoice = Slot<{ type: number }>;
 
 /** The languages of the interface. */
@@ -58,6 +60,11 @@ export class ParamProvider {
     mail_refresh: signal(0),
   };
 
+  clearBadges() {
+    for (const badge of Object.values(this.new_badge)) badge.set(0);
+  }
+
+  // Slots: functions of the page that registered last, and the ways to call them
   tab_home_callback?: Refresh;
   tab_home_callback2?: Refresh;
   tab_commu_callback?: Refresh;
@@ -84,8 +91,8 @@ export class ParamProvider {
   clickProfileTab = () => callSlot(this.tab_profile_callback2, { flag: true }, 'tab callback err');
   callNotify = () => callSlot(this.notify_callback, { flag: true }, 'notify_callback err');
   callMailbox = () => callSlot(this.mailbox_callback, { flag: true }, 'mailbox_callback err');
-  callChatPush = (res: Loose) => callSlot(this.chatpush_callback, { flag: true, res }, 'chatpush_callback err');
-  callChatPush2 = (res: Loose) => callSlot(this.chatpush_callback2, { flag: true, res }, 'chatpush_callback err');
+  callChatPush = (res: PushMessage) => callSlot(this.chatpush_callback, { flag: true, res }, 'chatpush_callback err');
+  callChatPush2 = (res: PushMessage) => callSlot(this.chatpush_callback2, { flag: true, res }, 'chatpush_callback err');
   clickBackBtn = () => callSlot(this.click_back_btn, { flag: true }, 'click_back_btn err');
 
   async onMenuOption(type: number) {
@@ -99,7 +106,7 @@ export class ParamProvider {
   }
 
   constructor() {
-    Object.assign(this, firstRecords());
+    Object.assign(this, firstRecords(), selectionTables());
   }
 
   /** Hands a page its record and goes there. The mailbox keeps its own data: openers only say where they are. */
@@ -119,7 +126,7 @@ export class ParamProvider {
   }
 }
 
-/** One field a page, named like its record. */
-export interface ParamProvider extends PageRecords {}
+/** One field for each page's record, and one for each choice list. */
+export interface ParamProvider extends PageRecords, SelectionTables {}
 
 const major = (version: string) => Number(version.split('.')[0]);

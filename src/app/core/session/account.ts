@@ -6,42 +6,50 @@ import { list, number, text, Value, value, Values } from './value';
  */
 export type AcctType = 'none' | 'guest' | 'usr' | 'biz' | 'host' | 'bizorhost';
 
-/** What a sign-in kit or the e-mail sign-in says about a person. */
-export interface SocialUser {
-  userId: string;
-  name: string;
-  email: string;
-  accttype: AcctType;
-  social: 'email' | 'apple' | 'facebook' | 'google' | 'kakao' | 'naver';
-  photoURL?: string;
-  /** The kit's access token (Kakao and Naver). */
-  token?: string;
-}
-
-/** The own account as the login command answers it. Users have a nickname and avatars, businesses and hosts a name and photos. */
+/** The own account as the login command answers it; the profile pages read more of it. */
 export interface LoginAnswer extends Loose {
   acctid: number;
+  /** The push token that the back end holds. */
+  pushkey?: string;
+  /** A user's name and photos. */
+  nicknm?: string;
+  avatar?: string;
+  /** A business's or host's name and photos. */
+  name?: string;
+  photo?: string;
+  authflg?: number;
+  phoneflg?: number | string;
+  spamt?: number;
+  attendcnt?: number;
+  attendflg?: number;
+  country?: string;
+  countrycd?: string;
+  comments?: string;
 }
 
 /** The account that the back end knows. */
 export class Account extends Values {
   readonly acctid = number();
   readonly name = text();
+  /** The profile's review: 1 nothing entered, 2 in review, 3 approved, 4 a fix requested. */
   readonly authflg = number();
+  /** A business's or host's e-mail: 1 not verified, 2 verified. */
   readonly mailflg = value(0);
+  /** 3 once a user's phone is verified. */
   readonly phoneflg = value(0);
   readonly comments = text();
   readonly usrdata = value<LoginAnswer>({ acctid: 0 });
   readonly bizdata = value<LoginAnswer>({ acctid: 0 });
   readonly hostdata = value<LoginAnswer>({ acctid: 0 });
-  readonly avatar = list<string>();
-  readonly avatar_large = list<string>();
+  readonly photos = list<string>();
   readonly spamt = number();
   readonly attendcnt = number();
   readonly attendflg = number();
+  /** The country that the back end reports. */
   readonly countrycd = text();
+  /** The country chosen for the phone's verification. */
   readonly countrycd_str = text();
-  /** A profile without a country says "NA"; that never replaces one that is known. */
+  /** The profile's country. "NA" stands for none and never replaces one that is known. */
   readonly country_str = new Value<string, string>('', (code): string =>
     ['na', 'NA'].includes(code) ? this.country_str.get() : code,
   );

@@ -3,6 +3,7 @@ import type {
   CashShopRow, ChallengeRow, ElectionRow, HashtagRankRow, MagazineRow, NoticeTabRow, PostboxRow, RecoClgPostRow, ShopRow,
 } from '../api/rows';
 import type { Loose } from '../loose';
+import type { Talk, TalkRow } from '../talk/talk';
 import { list, Values } from './value';
 
 /** Whether a notification was read; the notifications page updates the entry itself. */
@@ -25,7 +26,7 @@ export class Caches extends Values {
   readonly notice_tab = list<RecordOf<typeof NoticeTabRow> & Loose>();
   readonly noticetab_data = list<NoticeState>();
   readonly mail_tab = list<RecordOf<typeof PostboxRow> & Loose>();
-  readonly chat_tab = list<Loose>();
+  readonly chat_tab = list<TalkRow>();
   /** Talks by kind; only kind 0, one-to-one talks, is ever filled. */
-  readonly chatlist = list<readonly Loose[]>();
+  readonly chatlist = list<readonly Talk[]>();
 }

@@ -1,15 +1,19 @@
-import { signal } from '@angular/core';
+import { computed, signal } from '@angular/core';
 
 /** Entries with the newest first, one for each key. */
-export class RecentList<T, K = unknown> {
-  private readonly cell = signal<readonly T[]>([]);
-  readonly get = this.cell.asReadonly();
+export class RecentList<T, K> {
+  private readonly entries = signal<readonly T[]>([]);
+  readonly get = this.entries.asReadonly();
+  readonly keys = computed(() => this.entries().map(this.key));
 
-  constructor(private readonly key: (entry: T) => K, private readonly changed: (list: readonly T[]) => void = () => undefined) {}
+  constructor(
+    private readonly key: (entry: T) => K,
+    private readonly changed: (entries: readonly T[]) => void = () => undefined,
+  ) {}
 
   /** Takes over a list as it stands. */
-  readonly set = (list: readonly T[]) => this.cell.set(list);
-  readonly clear = () => this.cell.set([]);
+  readonly set = (entries: readonly T[]) => this.entries.set(entries);
+  readonly clear = () => this.entries.set([]);
 
   add(entry: T) {
     this.change([entry, ...this.without(this.key(entry))]);
@@ -19,16 +23,12 @@ export class RecentList<T, K = unknown> {
     this.change(this.without(key));
   }
 
-  has(key: K) {
-    return this.cell().some((entry) => this.key(entry) === key);
-  }
-
   private without(key: K) {
-    return this.cell().filter((entry) => this.key(entry) !== key);
+    return this.entries().filter((entry) => this.key(entry) !== key);
   }
 
-  private change(list: readonly T[]) {
-    this.cell.set(list);
-    this.changed(list);
+  private change(entries: readonly T[]) {
+    this.entries.set(entries);
+    this.changed(entries);
   }
 }

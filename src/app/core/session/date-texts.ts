@@ -1,0 +1,86 @@
+import { inject, signal } from '@angular/core';
+import { Store } from '@app/device/store';
+import type { Language } from '../param/param';
+import {
+  type AnyDate, type DateStyle, formatDate, isAfter, localText, minutesFromSeoul, remaining, seoulText,
+} from './seoul-time';
+
+const deviceZone = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
+const dayAndTime = { asian: 'MMM Do(ddd) H:mm', es: 'lll', en: 'ddd, MMM Do, H:mm' };
+
+/** Dates as pages tell them, by this device's clock and in the interface's language. */
+export class DateTexts {
+  protected readonly store = inject(Store);
+  protected zone = deviceZone();
+  /** This device's clock minus Seoul's, in minutes. */
+  timezone = 0;
+  readonly date_locale = signal<Language>('ko');
+  /** The last look at the notifications, in Seoul time. */
+  date_notify = '';
+  prev_chatdate = '';
+
+  initTZ() {
+    this.zone = deviceZone();
+    this.timezone = minutesFromSeoul(Date.now(), this.zone);
+  }
+  getTimeZoneDiffHour = () => this.timezone / 60;
+  getCurrentTZ = () => Date.now() + this.timezone * 60_000;
+  getCurrentDate = () => this.tell(Date.now(), { pattern: 'll' });
+  getNowDate = () => localText(Date.now(), this.zone);
+  setDateLocale = (code: Language) => this.date_locale.set(code);
+  async setDateLocaleSave(code: Language) {
+    this.setDateLocale(code);
+    this.store.keep('lang', code);
+  }
+
+  // A time in Seoul, told in this device's time
+  getDateStringAgo = (date: AnyDate) => this.tell(date, { shift: true, near: 'ago', pattern: 'lll' });
+  getDateStringAgo2 = (date: AnyDate) => this.tell(date, { shift: true, near: 'ago', pattern: 'MMM Do' });
+  getDateStringAgo3 = (date: AnyDate) => this.tell(date, { shift: true, near: 'ago', pattern: 'll' });
+  getDateStringSince2 = (date: AnyDate) => this.tell(date, { shift: true, pattern: dayAndTime });
+  getDateStringSince3 = (date: AnyDate) => this.tell(date, { shift: true, pattern: 'lll' });
+
+  // A date as it is given: a time of this device or a day of the calendar
+  getDateStringWithoutTZAgo = (date: AnyDate) => this.tell(date, { near: 'ago', pattern: 'lll' });
+  getDateStringWithoutTZAgo2 = (date: AnyDate) => this.tell(date, { near: 'ago', pattern: 'MMM Do' });
+  getDateStringWithoutTZTimeline2 = (date: AnyDate) => this.tell(date, { near: 'time', pattern: 'MMM Do' });
+  getDateStringWithoutTZDue = (date: AnyDate) => this.tell(date, { pattern: dayAndTime });
+  getDateStringWithoutTZDue2 = (date: AnyDate) =>
+    this.tell(date, { pattern: { asian: 'll (dddd)', es: 'll', en: 'dddd, ll' } });
+  getDateStringWithoutTZDue3 = (date: AnyDate) =>
+    this.tell(date, { pattern: { asian: 'MMM Do(ddd)', es: 'll', en: 'ddd, MMM Do' } });
+  getDateStringWithoutTZDue4 = (date: AnyDate) =>
+    this.tell(date, { pattern: { asian: 'MMM Do', es: 'll', en: 'MMM Do' } });
+  getDateStringWithoutTZDatepicker = (date: AnyDate) => this.tell(date, { pattern: 'YYYY-MM-DD' });
+  getDateStringWithoutTZDatepicker14 = (date: AnyDate) => this.tell(date, { pattern: 'YYYYMMDD' });
+
+  /** `unit`: "day", "hour", "minute" or "second". */
+  getRemainTimes = (date: AnyDate, unit: string) => remaining(date, unit, { now: Date.now(), zone: this.zone });
+  getLeftDays = (date: AnyDate) => this.getRemainTimes(date, 'day');
+
+  /** The age group of someone born in a year, as a translation key. */
+  getAgeString(year: number) {
+    const age = new Date().getFullYear() - year;
+    const groups = ['child', 'teenager', 'twenties', 'thirties', 'forties'];
+    return groups[Math.max(0, Math.floor(age / 10))] ?? 'senior';
+  }
+
+  /** A message's day, when it isn't the day of the message before it. */
+  getChatDateCheck(time: AnyDate) {
+    const day = this.tell(time, { pattern: 'll' });
+    if (day === this.prev_chatdate) return '';
+    return (this.prev_chatdate = day);
+  }
+  setChatDateReset = () => void (this.prev_chatdate = '');
+
+  /** "now" remembers this moment as the last look at the notifications. */
+  setNotifyDate(date: string) {
+    this.date_notify = date === 'now' ? seoulText(Date.now(), this.zone) : date;
+    if (date === 'now') this.store.keep('notifydate', this.date_notify);
+  }
+  getNotifyCheck = (date: string) => isAfter(date, this.date_notify);
+
+  private tell(date: AnyDate, style: DateStyle) {
+    return formatDate(date, style, { now: Date.now(), zone: this.zone, language: this.date_locale() });
+  }
+}
