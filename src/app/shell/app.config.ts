@@ -1,5 +1,6 @@
 import { provideHttpClient } from '@angular/common/http';
-import { type ApplicationConfig, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
+import { type ApplicationConfig, ErrorHandler, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
+import { Faults } from '@app/core/api/faults';
 import { POPUPS } from '@app/core/ui/popups';
 import { popups } from '@app/popups/popups';
 import { provideRouter, RouteReuseStrategy, withPreloading } from '@angular/router';
@@ -14,6 +15,7 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     provideZonelessChangeDetection(),
+    { provide: ErrorHandler, useClass: Faults },
     provideHttpClient(),
     provideRouter(routes, withPreloading(Preloading)),
     provideIonicAngular({

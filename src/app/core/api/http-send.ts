@@ -1,20 +1,57 @@
-import { HttpClient } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { HttpClient, type HttpErrorResponse, type HttpEvent, HttpEventType } from '@angular/common/http';
+import { inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import type { AlertAnswer } from '@app/core/ui/popup-kinds';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { exitApp } from '@app/device/exit-app';
 import { AppEnvironment } from '@env';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, lastValueFrom, tap, timeout } from 'rxjs';
+import { abandoned, CallFailure, counted } from './calls';
 import type { Command } from './command';
 import { type Commands, commands } from './commands';
+import { readCsv } from './csv';
+import { type Reaction, reaction } from './reaction';
 
 /** One method a command: `send_post_like_list(idx, acctid)` completes with the reply's `data`. */
 type CommandMethods = {
   [K in keyof Commands]: Commands[K] extends Command<infer P, infer T> ? (...values: P) => Promise<T> : never;
 };
 
-/** The app's only road to the back end. */
+type Envelope = { cmd: number; data: Record<string, unknown> };
+type Reply = { status?: number; data?: unknown };
+
+const retryAfter = 5000;
+/** An upload that has moved nothing for so long will not arrive. */
+const stalledAfter = 60_000;
+const capitals = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
+
+/**
+ * The app's only road to the back end. A command's method completes with the reply's `data`; every failure has been
+ * shown to the person before the page hears of it, and some the page never hears of (see `busyWhile`).
+ */
 @Injectable({ providedIn: 'root' })
 export class HttpSendProvider {
   url = '';
+  readonly headers = { 'Access-Control-Allow-Origin': '*', 'Content-Type': 'application/json' };
+  /** Seconds in the background after which the start-up road runs again. */
+  deltaSecond = 3600;
+  /** A failure on the landing page has been answered by a silent new check; the next one shows an alert. */
+  relaunch_flg = false;
+  /** The configuration is on its second try. */
+  relaunch_flg2 = false;
+  /** Checks the version again; set by the landing page. */
+  relaunch_callback?: () => unknown;
+  /** The progress of the running video upload, in percent. */
+  readonly upload_percent = signal(1);
+
+  private logincheck = 0;
+  private logincheckvote = 0;
+  private _nettrycount = 3;
+  private readonly _http_timeout = 15_000;
+  private startDate = Date.now();
   private readonly http = inject(HttpClient);
+  private readonly router = inject(Router);
+  private readonly util = inject(UtilHelper);
 
   constructor() {
     for (const [name, command] of Object.entries(commands)) {
@@ -23,18 +60,164 @@ export class HttpSendProvider {
     }
   }
 
-  async init() {
-    const { cdn_url, servername, version } = AppEnvironment;
-    const file = `${cdn_url}/version/${servername}/${version}/android/env.json`;
-    const { http_url } = await firstValueFrom(this.http.get<{ http_url: string }>(file));
-    this.url = http_url;
+  /** Reads the configuration, which says where the back end is. */
+  async init(): Promise<void> {
+    this.startDate = Date.now();
+    try {
+      await this.configure();
+    } catch (error) {
+      if (this.relaunch_flg2) throw error;
+      this.relaunch_flg2 = true;
+      await new Promise((resolve) => setTimeout(resolve, retryAfter));
+      await this.init();
+    } finally {
+      this.relaunch_flg2 = false;
+    }
   }
 
-  async send(envelope: { cmd: number; data: Record<string, unknown> }): Promise<unknown> {
-    const { status, data } = await firstValueFrom(this.http.post<{ status: number; data: unknown }>(this.url, envelope));
-    if (status !== 200) throw new Error(`status ${status}`);
-    return data;
+  private async configure() {
+    const { cdn_url, servername, version, platform } = AppEnvironment;
+    const file = `${cdn_url}/version/${servername}/${version}/${platform === 2 ? 'ios' : 'android'}/env.json`;
+    const { http_url, resume_second = 3600 } = await firstValueFrom(
+      this.http.get<{ http_url: string; resume_second?: number }>(file),
+    );
+    this.url = http_url;
+    this.deltaSecond = resume_second;
+  }
+
+  /** Posts a command. The page that is open now decides what a failure will mean. */
+  async send(envelope: Envelope): Promise<unknown> {
+    const route = this.router.url.split(/[?#]/)[0];
+    const signsIn = envelope.cmd === commands.send_login.cmd;
+    if (signsIn) this.logincheck = 1;
+    try {
+      return await counted(this.post(envelope));
+    } catch (failure) {
+      if (!(failure instanceof CallFailure)) throw failure;
+      const { relaunch_flg, logincheck } = this;
+      const answer = reaction(failure, route, { relaunch_flg, logincheck });
+      this.show(answer);
+      if (answer.abandons) return abandoned();
+      throw failure;
+    } finally {
+      if (signsIn) this.logincheck = 0;
+    }
+  }
+
+  private async post(envelope: Envelope) {
+    this._nettrycount -= 1;
+    if (this._nettrycount === 0) throw new CallFailure('refused');
+    const request = this.http.post<Reply | null>(this.url, envelope, { headers: this.headers });
+    const reply = await firstValueFrom(request.pipe(timeout(this._http_timeout))).catch(({ status }) => {
+      throw new CallFailure(status === 200 ? 'unreadable' : 'transport');
+    });
+    if (typeof reply !== 'object' || !reply) throw new CallFailure('unreadable');
+    if (reply.status !== 200) throw new CallFailure('status', reply.status, reply.data);
+    this._nettrycount = 3;
+    return reply.data;
+  }
+
+  private show({ alert, code, closing, toast, at = 'middle', relaunch, relaunch_flg }: Reaction) {
+    void this.util.loadingEnd();
+    this.relaunch_flg = relaunch_flg ?? this.relaunch_flg;
+    if (relaunch) this.reLaunch();
+    if (toast) this.util.presentToast(toast, at);
+    if (alert === undefined) return;
+    if (closing) this.util.alertShowCallback(alert, code, (answer) => this[closing](answer));
+    else this.util.alertShow(alert, code);
+  }
+
+  async on_alert_callback({ alert_flag }: AlertAnswer) {
+    if (alert_flag === 3) void exitApp();
+    else if ([2, 25, 26, 103].includes(alert_flag)) void this.util.doResetAndLaunch();
+    else if ([100, 101].includes(alert_flag)) this.reLaunch();
+  }
+
+  async on_alert_callback2({ alert_flag }: AlertAnswer) {
+    if (alert_flag === 100) this.util.doPop();
+  }
+
+  reLaunch() {
+    return this.relaunch_callback?.();
+  }
+
+  checkAppPause() {
+    this.startDate = Date.now();
+  }
+
+  checkAppResume() {
+    const away = Math.round((Date.now() - this.startDate) / 1000);
+    // Before the configuration is there, the start-up road is still running.
+    if (!this.url || away <= this.deltaSecond) return;
+    this.startDate = Date.now();
+    this.relaunch_flg = false;
+    this.relaunch_flg2 = false;
+    this.util.doLaunch();
+  }
+
+  /** The channel marks a sign-in command by itself; this is for a page that must extend the time around it. */
+  setLoginCheck(value: number) {
+    this.logincheck = value;
+  }
+
+  setLoginCheckVote(value: number) {
+    this.logincheckvote = value;
+  }
+
+  getLoginCheckVote() {
+    return this.logincheckvote;
+  }
+
+  /** A one-time address to which the file may be sent. Editors use `MediaUpload`, which does all of it. */
+  async send_aws_signedup_req(key: string, type: string): Promise<string> {
+    const request = this.http.get<{ signedRequest: string }>(
+      `${this.url}/aws/sign?file-name=${key}&file-type=${type}`,
+    );
+    return (await firstValueFrom(request.pipe(timeout(this._http_timeout)))).signedRequest;
+  }
+
+  /** Never fails: "err" says that the file isn't stored. */
+  send_aws_upload_file(address: string, file: Blob): Promise<unknown> {
+    return this.put(address, file);
+  }
+
+  /** The same for a video, with its progress in `upload_percent`. */
+  send_new_aws_upload_file(address: string, file: Blob): Promise<unknown> {
+    return this.put(address, file, (event) => this.progress(event));
+  }
+
+  private put(address: string, file: Blob, heard?: (event: HttpEvent<string>) => void) {
+    const request = this.http.put(address, file, { responseType: 'text', observe: 'events', reportProgress: true });
+    return lastValueFrom(request.pipe(tap(heard), timeout({ each: stalledAfter }))).catch(notStored);
+  }
+
+  private progress(event: HttpEvent<string>) {
+    if (event.type !== HttpEventType.UploadProgress || !event.total) return;
+    const [loaded, total] = [event.loaded, event.total].map((bytes) => Math.round(bytes / 1024));
+    this.upload_percent.set(Math.min(96, Math.max(3, Math.round((loaded / total) * 100) || 0)));
+  }
+
+  randomString(length: number) {
+    return randomText(length, `${capitals}${capitals.toLowerCase()}0123456789`);
+  }
+
+  randomUpperString(length: number) {
+    return randomText(length, capitals);
+  }
+
+  /** The records of a table in the app's own files. */
+  async getCsv(address: string): Promise<Record<string, string>[]> {
+    return readCsv(await firstValueFrom(this.http.get(address, { responseType: 'text' })));
   }
 }
 
 export interface HttpSendProvider extends CommandMethods {}
+
+/** The error itself would show the signed address. */
+const notStored = ({ status }: HttpErrorResponse) => {
+  console.error('An upload failed with status', status);
+  return 'err';
+};
+
+const randomText = (length: number, letters: string) =>
+  Array.from({ length }, () => letters[Math.floor(Math.random() * letters.length)]).join('');

@@ -1,0 +1,74 @@
+import type { WritableSignal } from '@angular/core';
+import { BehaviorSubject, debounceTime, filter, firstValueFrom, merge, Subject } from 'rxjs';
+
+/**
+ * Why a command brought no data: it was held back, never reached the back end or got no reply in time, was answered
+ * with something unreadable, or with a status other than 200. The person has already been told.
+ */
+export class CallFailure extends Error {
+  override readonly name = 'CallFailure';
+
+  constructor(
+    readonly kind: 'refused' | 'transport' | 'unreadable' | 'status',
+    readonly status?: number,
+    /** The `data` that came with the status. */
+    readonly data?: unknown,
+  ) {
+    super(`A command failed: ${kind} ${status ?? ''}`.trim());
+  }
+}
+
+const underWay = new BehaviorSubject(0);
+const givenUp = new Subject<void>();
+
+/** Counts a command while it waits for its reply. */
+export const counted = async <T>(call: Promise<T>): Promise<T> => {
+  underWay.next(underWay.value + 1);
+  try {
+    return await call;
+  } finally {
+    underWay.next(underWay.value - 1);
+  }
+};
+
+/** The rest of a command that stays without completion; `busyWhile` hears of it. */
+export const abandoned = (): Promise<never> => {
+  givenUp.next();
+  return new Promise(() => undefined);
+};
+
+/**
+ * Completes when the work has ended, well or not, and also when the channel has given up one of its commands, which
+ * then never completes: the moment to free buttons, spinners and pull-to-refresh.
+ */
+export const busyWhile = async (work: Promise<unknown>): Promise<void> => {
+  await firstValueFrom(merge(work.catch(unlessShown), givenUp));
+};
+
+/** Runs the work unless it is still running: `oneAtATime(this.sending, () => this.send())`. */
+export const oneAtATime = async (busy: WritableSignal<boolean>, work: () => Promise<unknown>): Promise<void> => {
+  if (busy()) return;
+  busy.set(true);
+  await busyWhile(work());
+  busy.set(false);
+};
+
+let turn: Promise<unknown> = Promise.resolve();
+
+/**
+ * Sends a command that nobody waits for (a view count, a read mark, a like) when all others have their replies: the
+ * channel refuses a third one under way. They go out one after another, in the order in which they were given.
+ */
+export const inBackground = <T>(command: () => Promise<T>): Promise<T> => {
+  turn = turn.then(quiet);
+  const call = turn.then(command);
+  call.catch(() => undefined);
+  return call;
+};
+
+/** A page's next command follows its last reply at once; quiet is when none has. */
+const quiet = () => firstValueFrom(underWay.pipe(debounceTime(0), filter((calls) => calls === 0)));
+
+const unlessShown = (error: unknown) => {
+  if (!(error instanceof CallFailure)) void Promise.reject(error);
+};

@@ -1,0 +1,217 @@
+import { HttpEventType, provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { busyWhile, inBackground } from './calls';
+import { HttpSendProvider } from './http-send';
+
+const names = [
+  'loadingEnd', 'presentToast', 'alertShow', 'alertShowCallback', 'doResetAndLaunch', 'doLaunch', 'doPop',
+] as const;
+
+let http: HttpTestingController;
+let channel: HttpSendProvider;
+let util: Record<(typeof names)[number], ReturnType<typeof vi.fn>>;
+let router: { url: string };
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  util = Object.fromEntries(names.map((name) => [name, vi.fn()])) as typeof util;
+  router = { url: '/tab/home' };
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(), provideHttpClientTesting(), { provide: UtilHelper, useValue: util },
+      { provide: Router, useValue: router },
+    ],
+  });
+  channel = TestBed.inject(HttpSendProvider);
+  http = TestBed.inject(HttpTestingController);
+  channel.url = '/api';
+});
+
+afterEach(async () => {
+  // Lets the commands run out that a test has left without a reply.
+  await vi.advanceTimersByTimeAsync(20_000);
+  vi.useRealTimers();
+});
+
+const reply = (body: object) => http.expectOne('/api').flush(body);
+const lose = () => http.expectOne('/api').error(new ProgressEvent('error'));
+const settled = vi.fn();
+const watch = (call: Promise<unknown>) => {
+  settled.mockReset();
+  void call.then((data) => settled('done', data), (failure) => settled(failure.kind, failure.data));
+};
+const soon = () => vi.advanceTimersByTimeAsync(1);
+
+describe('a command', () => {
+  it('brings its data, whatever the business outcome', async () => {
+    watch(channel.send_post_delete(7, 3));
+    const { request } = http.expectOne('/api');
+    expect(request.body).toEqual({ cmd: 3173, data: { acctid: 3, idx: 7 } });
+    watch(channel.send_notice_list());
+    reply({ status: 200, data: { result: 500 } });
+    await soon();
+    expect(settled).toHaveBeenCalledWith('done', { result: 500 });
+    expect(util.loadingEnd).not.toHaveBeenCalled();
+  });
+
+  it('fails after 15 seconds without a reply, and tells the reasons apart', async () => {
+    watch(channel.send_notice_list());
+    await vi.advanceTimersByTimeAsync(14_999);
+    expect(settled).not.toHaveBeenCalled();
+    await soon();
+    expect(settled).toHaveBeenCalledWith('transport', undefined);
+    expect(http.expectOne('/api').cancelled).toBe(true);
+
+    router.url = '/modify/usr2?x=1';
+    watch(channel.send_notice_list());
+    reply({ status: 363, data: { phone: 1 } });
+    await soon();
+    expect(settled).toHaveBeenCalledWith('status', { phone: 1 });
+    expect(util.alertShow).not.toHaveBeenCalled();
+  });
+
+  it('is refused as the third without a success, and only that one', async () => {
+    const calls = [1, 2, 3, 4].map((page) => channel.send_sp_history_list(3, page).catch(({ kind }) => kind));
+    expect(await calls[2]).toBe('refused');
+    expect(util.presentToast.mock.calls).toEqual([['NETWORK_DATA_ERR', 'bottom']]);
+    const sent = http.match('/api');
+    expect(sent.map(({ request }) => request.body.data.page)).toEqual([1, 2, 4]);
+    sent[2].flush({ status: 200, data: {} });
+    await calls[3];
+    watch(channel.send_notice_list());
+    expect(http.match('/api')).toHaveLength(1);
+  });
+
+  it('that the channel gives up stays open, but frees the page', async () => {
+    const freed = vi.fn();
+    const load = async () => {
+      await Promise.resolve();
+      await channel.send_notice_list();
+    };
+    const work = load();
+    watch(work);
+    void busyWhile(work).then(freed);
+    await soon();
+    expect(freed).not.toHaveBeenCalled();
+    reply({ status: 345 });
+    await soon();
+    expect(freed).toHaveBeenCalled();
+    expect(settled).not.toHaveBeenCalled();
+  });
+
+  it('counts as a sign-in only while it is one', async () => {
+    for (const [call, shown] of [
+      [() => channel.send_login(3, 'usr', 0, 'ko'), util.alertShowCallback],
+      [() => channel.send_notice_list(), util.presentToast],
+    ] as const) {
+      void call();
+      reply({ status: 202 });
+      await soon();
+      expect(shown).toHaveBeenCalledTimes(1);
+    }
+    const [flag, code, close] = util.alertShowCallback.mock.calls[0];
+    expect([flag, code]).toEqual([25, 202]);
+    close({ alert_flag: 25 });
+    expect(util.doResetAndLaunch).toHaveBeenCalled();
+  });
+
+  it('on the landing page leads to a new check first and to an alert next', async () => {
+    router.url = '/landing';
+    channel.relaunch_callback = vi.fn();
+    for (let k = 0; k < 2; k++) {
+      watch(channel.send_notice_list());
+      lose();
+      await soon();
+      expect(settled).toHaveBeenCalledWith('transport', undefined);
+      expect(channel.relaunch_callback).toHaveBeenCalledTimes(1);
+    }
+    const [flag, code, close] = util.alertShowCallback.mock.calls[0];
+    expect([flag, code]).toEqual([101, 10001]);
+    close({ alert_flag: 101 });
+    expect(channel.relaunch_callback).toHaveBeenCalledTimes(2);
+  });
+});
+
+it('sends background commands one by one, and never as a third', async () => {
+  const page = channel.send_notice_list();
+  void inBackground(() => channel.send_view_count(3, 1));
+  void inBackground(() => channel.send_view_count(3, 2));
+  await soon();
+  reply({ status: 200 });
+  await page;
+  void channel.send_notice_list();
+  await soon();
+  reply({ status: 345 });
+  for (const targetid of [1, 2]) {
+    await soon();
+    const sent = http.expectOne('/api');
+    expect(sent.request.body.data.targetid).toBe(targetid);
+    sent.flush({ status: 200 });
+  }
+});
+
+describe('the configuration', () => {
+  const file = (found: object | null) => http.expectOne((request) => request.url.endsWith('/env.json')).flush(found);
+
+  it('is tried twice, 5 seconds apart', async () => {
+    watch(channel.init());
+    file(null);
+    await vi.advanceTimersByTimeAsync(5000);
+    file({ http_url: '/new', resume_second: 60 });
+    await soon();
+    expect([settled.mock.calls[0][0], channel.url, channel.deltaSecond]).toEqual(['done', '/new', 60]);
+
+    watch(channel.init());
+    file(null);
+    await vi.advanceTimersByTimeAsync(5000);
+    file(null);
+    await soon();
+    expect(settled).toHaveBeenCalledTimes(1);
+    expect(settled.mock.calls[0][0]).not.toBe('done');
+  });
+
+  it('says after how long a pause the app starts again', () => {
+    const away = (seconds: number) => {
+      channel.checkAppPause();
+      vi.advanceTimersByTime(seconds * 1000);
+      channel.checkAppResume();
+      return util.doLaunch.mock.calls.length;
+    };
+    expect([away(3600.4), away(3600.5)]).toEqual([0, 1]);
+    channel.url = '';
+    expect(away(9000)).toBe(1);
+  });
+});
+
+describe('an upload', () => {
+  it('shows its progress between 3 and 96 percent', async () => {
+    watch(channel.send_new_aws_upload_file('/signed', new Blob(['x'])));
+    const put = http.expectOne('/signed');
+    const shown = [100, 5120, 10_240].map((loaded) => {
+      put.event({ type: HttpEventType.UploadProgress, loaded, total: 10_240 });
+      return channel.upload_percent();
+    });
+    expect(shown).toEqual([3, 50, 96]);
+    put.flush('');
+    await soon();
+    expect(settled.mock.calls[0][1]).not.toBe('err');
+  });
+
+  it('that fails says so, and logs no signed address', async () => {
+    const log = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    watch(channel.send_aws_upload_file('/signed?secret', new Blob(['x'])));
+    http.expectOne('/signed?secret').flush('', { status: 403, statusText: 'No' });
+    await soon();
+    expect(settled).toHaveBeenCalledWith('done', 'err');
+    expect(JSON.stringify(log.mock.calls)).not.toContain('secret');
+  });
+});
+
+it('reads a table line by line, an empty last one too', async () => {
+  const table = channel.getCsv('/table.csv');
+  http.expectOne('/table.csv').flush('a,b\r\n1,2\r\n3\r\n');
+  expect(await table).toEqual([{ a: '1', b: '2' }, { a: '3', b: undefined }, { a: '', b: undefined }]);
+});

@@ -1,0 +1,55 @@
+import { CallFailure } from './calls';
+import { type Flags, type Reaction, reaction } from './reaction';
+
+const idle: Flags = { relaunch_flg: false, logincheck: 0 };
+const again: Flags = { ...idle, relaunch_flg: true };
+const signingIn: Flags = { ...idle, logincheck: 1 };
+const restarts = 'on_alert_callback';
+const closesForm = 'on_alert_callback2';
+
+type Row = [status: number | undefined, route: string, flags: Flags, expected: Reaction];
+
+const afterReply: Row[] = [
+  [209, '/tab/home', idle, { alert: 3, code: 209, closing: restarts, abandons: true }],
+  [215, '/tab/home', idle, { alert: 2, code: 215, closing: restarts, abandons: true }],
+  [202, '/tab/home', signingIn, { alert: 25, code: 202, closing: restarts, abandons: true }],
+  [202, '/login', idle, { alert: 25, code: 202, closing: restarts, abandons: true }],
+  [202, '/landing', idle, { toast: 'LOGIN_ERR', abandons: true }],
+  [342, '/landing', signingIn, { alert: 26, code: 342, closing: restarts, abandons: true }],
+  [342, '/login', idle, { alert: 26, code: 342, closing: restarts, abandons: true }],
+  [342, '/tab/home', idle, { toast: 'LOGIN_ERR', abandons: true }],
+  [416, '/tab/home', idle, { alert: 0, code: 416, abandons: true }],
+  [363, '/modify/usr2', idle, {}],
+  [363, '/modify/usr', idle, { alert: 0, code: 363 }],
+  [345, '/chall', idle, { toast: 'Tour_Rank_Ready_Txt', abandons: true }],
+  [500, '/landing', idle, { relaunch: true, relaunch_flg: true, abandons: true }],
+  [500, '/landing', again, { alert: 100, code: 500, closing: restarts, relaunch_flg: false, abandons: true }],
+  [undefined, '/landing', again, { alert: 100, code: 10000, closing: restarts, relaunch_flg: false, abandons: true }],
+  [500, '/login', idle, { alert: 103, code: 500, closing: restarts, abandons: true }],
+  [undefined, '/login', idle, { alert: 103, code: 10010, closing: restarts, abandons: true }],
+  [500, '/post/create', idle, { alert: 100, code: 500, closing: closesForm, abandons: true }],
+  [undefined, '/modify/usr', idle, { alert: 100, code: 10020, closing: closesForm, abandons: true }],
+  [500, '/tab/home', idle, { alert: 0, code: 500 }],
+  [undefined, '/tab/home', idle, { alert: 0, code: 10100 }],
+];
+
+const withoutReply: Row[] = [
+  [undefined, '/landing', idle, { relaunch: true, relaunch_flg: true, abandons: false }],
+  [undefined, '/landing', again, { alert: 101, code: 10001, closing: restarts, relaunch_flg: false, abandons: false }],
+  [undefined, '/login', idle, { alert: 103, code: 10011, closing: restarts, abandons: false }],
+  [undefined, '/audi/create', idle, { alert: 100, code: 10021, closing: closesForm, abandons: false }],
+  [undefined, '/tab/home', again, { toast: 'NETWORK_FAIL' }],
+];
+
+it.each(afterReply)('answers status %s on %s', (status, route, flags, expected) => {
+  expect(reaction(new CallFailure('status', status), route, flags)).toEqual(expected);
+});
+
+it.each(withoutReply)('answers a lost command (%s) on %s', (_, route, flags, expected) => {
+  expect(reaction(new CallFailure('transport'), route, flags)).toEqual(expected);
+  expect(reaction(new CallFailure('unreadable'), route, flags)).toEqual(expected);
+});
+
+it('says that a command was held back, on the landing page too', () => {
+  expect(reaction(new CallFailure('refused'), '/landing', idle)).toEqual({ toast: 'NETWORK_DATA_ERR', at: 'bottom' });
+});

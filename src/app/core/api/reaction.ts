@@ -1,0 +1,70 @@
+import type { AlertFlag } from '@app/core/ui/popup-kinds';
+import type { CallFailure } from './calls';
+
+/** What the person sees of a failed command, and whether its caller ever hears of it. */
+export type Reaction = {
+  alert?: AlertFlag;
+  /** The code shown in the alert. */
+  code?: number;
+  /** What closing the alert runs; without it a tap beside the alert closes it too. */
+  closing?: 'on_alert_callback' | 'on_alert_callback2';
+  toast?: string;
+  at?: 'middle' | 'bottom';
+  /** Check the version again, without a word. */
+  relaunch?: boolean;
+  /** The new value of the flag, where it changes. */
+  relaunch_flg?: boolean;
+  /** The command never completes: neither the caller's success nor its failure path runs. */
+  abandons?: boolean;
+};
+
+export type Flags = { relaunch_flg: boolean; logincheck: number };
+
+/** Editors that a failure closes. */
+const forms = new Set([
+  '/audi/create', '/audi/modify', '/post/create', '/post/modify', '/biz/noti/create', '/biz/noti/modify', '/modify/usr',
+]);
+
+/** The one place that decides what a failed command means to the person, by the page that sent it. */
+export const reaction = (failure: CallFailure, route: string, flags: Flags): Reaction => {
+  if (failure.kind === 'refused') return { toast: 'NETWORK_DATA_ERR', at: 'bottom' };
+  return (failure.kind === 'status' && byStatus(failure.status, route, flags)) || byRoute(failure, route, flags);
+};
+
+const byStatus = (status: number | undefined, route: string, { logincheck }: Flags): Reaction | undefined => {
+  const signingIn = logincheck === 1 || route === '/login';
+  const final = (alert: AlertFlag): Reaction => ({ alert, code: status, closing: 'on_alert_callback', abandons: true });
+  switch (status) {
+    case 209:
+      return final(3);
+    case 215:
+      return final(2);
+    case 202:
+      return signingIn ? final(25) : { toast: 'LOGIN_ERR', abandons: true };
+    case 342:
+      return signingIn ? final(26) : { toast: 'LOGIN_ERR', abandons: true };
+    case 416:
+      return { alert: 0, code: status, abandons: true };
+    case 363:
+      // The talent profile editor leads to the phone check by itself.
+      return route === '/modify/usr2' ? {} : { alert: 0, code: status };
+    case 345:
+      return { toast: 'Tour_Rank_Ready_Txt', abandons: true };
+    default:
+      return undefined;
+  }
+};
+
+/** The codes tell where a failure came from: 100x0 from a reply, 100x1 from the network. */
+const byRoute = ({ kind, status }: CallFailure, route: string, { relaunch_flg }: Flags): Reaction => {
+  const replied = kind === 'status';
+  const code = (place: number) => (replied ? (status ?? place) : place + 1);
+  if (route === '/landing') {
+    if (!relaunch_flg) return { relaunch: true, relaunch_flg: true, abandons: replied };
+    const alert = replied ? 100 : 101;
+    return { alert, code: code(10000), closing: 'on_alert_callback', relaunch_flg: false, abandons: replied };
+  }
+  if (route === '/login') return { alert: 103, code: code(10010), closing: 'on_alert_callback', abandons: replied };
+  if (forms.has(route)) return { alert: 100, code: code(10020), closing: 'on_alert_callback2', abandons: replied };
+  return replied ? { alert: 0, code: code(10100) } : { toast: 'NETWORK_FAIL' };
+};
