@@ -20,6 +20,7 @@ export type Response =
   | { status?: number; json: unknown }
   | { status?: number; text: string; type?: string }
   | { file: string }
+  | { redirect: string }
   | { stream: (response: http.ServerResponse) => void };
 
 /** Answers a request, or leaves it to the next one. */
@@ -77,6 +78,7 @@ const answer = async (responders: Responder[], incoming: http.IncomingMessage, o
 
 const send = async (response: Response, request: Request, outgoing: http.ServerResponse) => {
   if ('stream' in response) return response.stream(outgoing);
+  if ('redirect' in response) return void outgoing.writeHead(302, { Location: response.redirect }).end();
   if ('file' in response) return sendFile(response.file, request, outgoing);
   const json = 'json' in response;
   outgoing.writeHead(response.status ?? 200, {

@@ -2,10 +2,12 @@ import path from 'node:path';
 import { channel } from './channel';
 import { Db, setAside } from './database';
 import { files } from './files';
+import { links } from './links';
 import { Media } from './media';
 import type { Responder } from './server';
 import type { Service, Topic } from './topic';
 import { topics } from './topics';
+import { translate } from './translate';
 
 type Options = Partial<Pick<Service, 'now' | 'say'>> & {
   /** The folder of the database and the media. Without one, the data lives in memory. */
@@ -25,7 +27,7 @@ export const createService = (options: Options = {}) => {
       ? { json: { http_url: `${origin}/service/api`, resume_second: 3600 } }
       : undefined;
 
-  const responders: Responder[] = [configuration, channel(topics, service), files(media)];
+  const responders: Responder[] = [configuration, channel(topics, service), files(media), translate, links];
   return { service, responders };
 };
 

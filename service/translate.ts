@@ -1,0 +1,17 @@
+import type { Responder } from './server';
+
+/**
+ * Stands in for the translation service: it answers in that service's form and with markup as that service writes it,
+ * but only marks each text with the language asked for.
+ */
+export const translate: Responder = ({ method, path, json }) => {
+  if (method !== 'POST' || path !== '/service/translate') return undefined;
+  const { q, target } = json();
+  if (![q].flat().every((text) => typeof text === 'string') || !/^[a-z]{2}/i.test(target)) {
+    return { status: 400, json: { error: { code: 400, message: 'A request has texts (q) and a language (target).' } } };
+  }
+  const translations = [q].flat().map((text: string) => ({ translatedText: text && `[${target}] ${quoted(text)}` }));
+  return { json: { data: { translations } } };
+};
+
+const quoted = (markup: string) => markup.replace(/"/g, '&quot;').replace(/'/g, '&#39;');
