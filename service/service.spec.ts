@@ -22,12 +22,14 @@ it('signs only uploads of the announced kind into known folders', async () => {
 });
 
 it('translates texts in their order, as markup', async () => {
+  const { ask } = client();
   const reply = await ask('/service/translate?key=local', { q: ["It's &lt;me&gt;<br>", ''], target: 'ko' });
   const translations = [{ translatedText: '[ko] It&#39;s &lt;me&gt;<br>' }, { translatedText: '' }];
   expect(reply).toEqual({ json: { data: { translations } } });
 });
 
 it('makes short links that lead into the app, and nowhere else', async () => {
+  const { ask } = client();
   const made = await ask('/service/links', { canonicalIdentifier: 'clgpost,12' });
   expect(await ask((made?.json as { url: string }).url)).toEqual({ redirect: '/?link=clgpost,12' });
   for (const canonicalIdentifier of ['//elsewhere', 'clgpost,1/../2', 'clgpost', undefined]) {
