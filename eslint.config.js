@@ -41,7 +41,7 @@ const rooms = {
 };
 
 export default tseslint.config(
-  { ignores: ['www', 'node_modules', '.angular', '.cache', 'data', 'android', 'ios', 'src/assets'] },
+  { ignores: ['www', 'node_modules', '.angular', '.cache', 'data', 'android', 'ios', 'src/assets/**/*.{js,html}'] },
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.recommended, ...tseslint.configs.stylistic, ...angular.configs.tsRecommended],
