@@ -1,11 +1,13 @@
+import { drawBrand } from './brand.js';
 import { drawFlags } from './flags.js';
 import { drawIcons } from './icons.js';
+import { drawScenes } from './scenes.js';
 
 /*
  * Draws every picture and icon that ships with the app into src/assets. Run by hand after a change:
  * `node scripts/art/draw.js`, or with the names of some parts, `node scripts/art/draw.js icons`.
  */
-const parts = { icons: drawIcons, flags: drawFlags };
+const parts = { brand: drawBrand, icons: drawIcons, flags: drawFlags, scenes: drawScenes };
 
 const chosen = process.argv.slice(2);
 for (const [name, draw] of Object.entries(parts)) {

@@ -21,6 +21,6 @@ export const drawFlags = async () => {
   for (const code of codes) {
     const file = `${(otherNames[code] ?? code).toLowerCase()}.svg`;
     const flag = own[code] ?? readFileSync(new URL(file, flags), 'utf8');
-    await save.png(`icon/flag/${code}.png`, flag, { width: 64 });
+    await save.png(`icon/flag/${code}.png`, flag, 64);
   }
 };

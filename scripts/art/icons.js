@@ -217,7 +217,7 @@ export const drawIcons = async () => {
     for (const [file, drawn] of Object.entries(files)) {
       const [name, colour = colourOf(file), disc] = drawn.split(' ');
       const target = `icon/${folder ? `${folder}/` : ''}${file}`;
-      if (drawnAsPicture.has(file)) await save.png(`${target}.png`, icon(name, colour, disc), { width: 96 });
+      if (drawnAsPicture.has(file)) await save.png(`${target}.png`, icon(name, colour, disc), 96);
       else save.svg(`${target}.svg`, icon(name, colour, disc));
     }
   }

@@ -12,18 +12,21 @@ export const place = (file) => {
   return target;
 };
 
-const render = (svg, { width, height }) =>
-  sharp(Buffer.from(svg), { density: 288, unlimited: true }).resize(width, height);
+/** Drawn at twice the size and then made smaller, which keeps fine edges clean. */
+export const picture = (svg, width) => {
+  const own = Number(/width="(\d+)"/.exec(svg)?.[1] ?? 512);
+  const target = width ?? own;
+  return sharp(Buffer.from(svg), { density: (72 * 2 * target) / own, unlimited: true }).resize(target);
+};
 
 export const save = {
   svg: (file, svg) => writeFileSync(place(file), `${svg.replace(/>\s+</g, '><').trim()}\n`),
-  png: (file, svg, size) =>
-    render(svg, size).png({ palette: true, quality: 90, effort: 10 }).toFile(place(file)),
+  png: (file, svg, width) => picture(svg, width).png({ palette: true, quality: 90, effort: 10 }).toFile(place(file)),
   /** As good as fits into `limit` bytes. */
-  async jpg(file, svg, size, limit = 58_000) {
-    const picture = await render(svg, size).flatten().toBuffer();
+  async jpg(file, svg, limit = 58_000) {
+    const drawn = await picture(svg).flatten().toBuffer();
     for (let quality = 84; ; quality -= 6) {
-      const data = await sharp(picture).jpeg({ quality, mozjpeg: true }).toBuffer();
+      const data = await sharp(drawn).jpeg({ quality, mozjpeg: true }).toBuffer();
       if (data.length <= limit || quality < 40) return writeFileSync(place(file), data);
     }
   },
