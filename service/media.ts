@@ -76,10 +76,11 @@ export class Media {
   }
 
   private async resize(folder: string, name: string, bytes: Buffer) {
-    for (const [size, width] of Object.entries(sizes)) {
+    const made = Object.entries(sizes).map(async ([size, width]) => {
       const picture = sharp(bytes).rotate().resize({ width, height: width * 2, fit: 'inside', withoutEnlargement: true });
       await write(path.join(this.dir, folder, size, name), await picture.jpeg({ quality: 82, mozjpeg: true }).toBuffer());
-    }
+    });
+    await Promise.all(made);
   }
 }
 

@@ -1,6 +1,7 @@
 import path from 'node:path';
 import { channel } from './channel';
 import { Db, setAside } from './database';
+import { painter } from './demo/pictures/painter';
 import { files } from './files';
 import { links } from './links';
 import { Media } from './media';
@@ -18,7 +19,7 @@ type Options = Partial<Pick<Service, 'now' | 'say'>> & {
 export const createService = (options: Options = {}) => {
   const { data, now = () => new Date(), say = console.log } = options;
   const db = data ? openFilled(path.join(data, 'zelvoria.db'), say) : Db.inMemory();
-  const media = new Media(path.join(data ?? '.cache', 'media'));
+  const media = new Media(path.join(data ?? '.cache', 'media'), painter);
   const service: Service = { db, media, now, say };
   fill(service, topics);
 
