@@ -2,15 +2,17 @@ import { inject, Injectable, signal } from '@angular/core';
 import { MenuController, NavController } from '@ionic/angular';
 import type { PushMessage } from '../push/push-message';
 import { selectionTables } from '../static/selection';
-import {
-  firstRecords, type PageRecords, type PageRoute, recordOfRoute, type RecordOfRoute,
-} from './page-records';
+import { firstRecords } from './first-records';
+import type { PageRecords } from './page-records';
+import { type PageRoute, recordOfRoute, type RecordOfRoute } from './page-routes';
 import { callSlot, type Slot } from './slot';
 
 type SelectionTables = ReturnType<typeof selectionTables>;
 type Refresh = Slot<{ flag: true }>;
 type PushRefresh = Slot<{ flag: true; res: PushMessage }>;
 type MenuChoice = Slot<{ type: number }>;
+/** How a page comes in: `{ animated: false }`. */
+type Look = Parameters<NavController['navigateForward']>[1];
 
 /** The languages of the interface. */
 export type Language = 'ko' | 'en' | 'ja' | 'zh' | 'es';
@@ -20,6 +22,10 @@ export type Language = 'ko' | 'en' | 'ja' | 'zh' | 'es';
 export class ParamProvider {
   private readonly menus = inject(MenuController);
   private readonly navigation = inject(NavController);
+
+  constructor() {
+    Object.assign(this, firstRecords(), selectionTables());
+  }
 
   // Flags that templates read
   readonly mode = signal<'md' | 'ios'>('md');
@@ -105,19 +111,15 @@ export class ParamProvider {
     await this.menu_callback2?.({ type });
   }
 
-  constructor() {
-    Object.assign(this, firstRecords(), selectionTables());
+  /** Hands a page its record and goes there. */
+  openPage<R extends PageRoute>(route: R, record: RecordOfRoute<R>, look: Look = {}) {
+    Object.assign(this, { [recordOfRoute[route]]: record });
+    return this.navigation.navigateForward(`/${route}`, look);
   }
 
-  /** Hands a page its record and goes there. The mailbox keeps its own data: openers only say where they are. */
-  openPage<R extends PageRoute>(route: R, record: RecordOfRoute<R>, { animated = true } = {}) {
-    const field = recordOfRoute[route];
-    Object.assign(this, { [field]: field === 'mailbox' ? { ...this.mailbox, ...record } : record });
-    return this.navigation.navigateForward(`/${route}`, { animated });
-  }
-
-  setIosVer = (version = '12.0') => void (this.ios_ver = major(version));
-  setAndroidVer = (version = '6.0') => void (this.android_ver = major(version));
+  /** A phone that doesn't tell its version counts as too old. */
+  setIosVer = (version?: string) => void (this.ios_ver = major(version || '12.0'));
+  setAndroidVer = (version?: string) => void (this.android_ver = major(version || '6.0'));
 
   /** Takes over the stored choice between the own country and all countries. */
   getLocalToggle(choice: number) {

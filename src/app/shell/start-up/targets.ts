@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
-import type { PageRoute, RecordOfRoute } from '@app/core/param/page-records';
+import type { PageRoute, RecordOfRoute } from '@app/core/param/page-routes';
 import { ParamProvider } from '@app/core/param/param';
 import type { PushMessage, PushType } from '@app/core/push/push-message';
 import { DatahelperProvider } from '@app/core/session/datahelper';

@@ -1,0 +1,45 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular';
+import { ParamProvider } from './param';
+
+describe('ParamProvider', () => {
+  const navigation = { navigateForward: vi.fn() };
+  let param: ParamProvider;
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: navigation }] });
+    param = TestBed.inject(ParamProvider);
+  });
+
+  it('hands a page its whole record before it goes there', () => {
+    const record = { data: { idx: 7 }, prev_page: 'tab/home' };
+    navigation.navigateForward.mockImplementationOnce(() => expect(param.post).toBe(record));
+    void param.openPage('post', record, { animated: false });
+    expect(navigation.navigateForward).toHaveBeenCalledWith('/post', { animated: false });
+    // @ts-expect-error A story page cannot be opened without its story.
+    void param.openPage('post', { prev_page: 'tab/home' });
+  });
+
+  it("never lets a page's trouble reach who calls it", () => {
+    const log = vi.spyOn(console, 'debug').mockReturnValue();
+    param.callNotify();
+    param.notify_callback = () => {
+      throw new Error('gone');
+    };
+    param.callNotify();
+    expect(log.mock.calls.map(([text]) => text)).toEqual(['notify_callback err', 'notify_callback err']);
+
+    const calls = (param.notify_callback = vi.fn());
+    param.callNotify();
+    expect(calls).toHaveBeenCalledWith({ flag: true });
+  });
+
+  it.each([
+    ['16.4.1', 16, 16],
+    ['13', 13, 13],
+    [undefined, 12, 6],
+  ])('reads the version %s', (version, ios, android) => {
+    param.setIosVer(version);
+    param.setAndroidVer(version);
+    expect([param.ios_ver, param.android_ver]).toEqual([ios, android]);
+  });
+});
