@@ -1,0 +1,142 @@
+import type { Person } from '@app/hosted/hosted';
+import type { Request, Responder } from '../server';
+import type { Service } from '../topic';
+import {
+  addSignIn, bearer, isPassword, type Kit, kits, newUid, randomNumber, type SignIn, signInOf, spend, ticket,
+} from './sign-in';
+
+/** A refusal with a code that the app knows, such as "auth/user-not-found". */
+export class Refusal extends Error {
+  constructor(readonly code: string) {
+    super(code);
+  }
+}
+
+/** Runs the action that an address under `base` names; a refusal answers its code. */
+export const actions = (
+  base: string,
+  all: Record<string, (data: any, request: Request) => unknown>, // eslint-disable-line @typescript-eslint/no-explicit-any
+): Responder => async (request) => {
+  const { method, path } = request;
+  const name = path.slice(base.length);
+  if (method !== 'POST' || !path.startsWith(base) || !Object.hasOwn(all, name)) return undefined;
+  try {
+    return { json: (await all[name](request.json(), request)) ?? {} };
+  } catch (error) {
+    if (error instanceof Refusal) return { status: 400, json: { code: error.code } };
+    throw error;
+  }
+};
+
+/** Who sends a request. */
+export const sessionOf = ({ headers }: Request) => headers.authorization?.replace(/^Bearer /, '');
+
+const reported = ({ uid, name, email, photo, verified }: SignIn): Person => ({
+  uid,
+  displayName: name || null,
+  email: email || null,
+  photoURL: photo || null,
+  emailVerified: Boolean(verified),
+  providerData: [{ email: email || null }],
+});
+
+/** The hosted authentication. */
+export const auth = (service: Service): Responder => {
+  const { db, say } = service;
+  const enter = (person: SignIn) => ({ session: ticket(service, 'session', person.uid), person: reported(person) });
+  const byEmail = (email: unknown) =>
+    db.get<SignIn & { password: string }>`
+      select * from sign_in where provider = 'email' and email = ${String(email).toLowerCase()}`;
+
+  const mailVerification = (person: SignIn, origin: string) => {
+    const link = `${origin}/service/mail/verify?code=${ticket(service, 'verify', person.uid)}`;
+    say(`Mail to ${person.email}: please verify your address at ${link}`);
+  };
+
+  return actions('/service/hosted/auth/', {
+    'sign-in': ({ email, password }) => {
+      const person = byEmail(email);
+      if (!person) throw new Refusal('auth/user-not-found');
+      if (!isPassword(String(password), person.password)) throw new Refusal('auth/wrong-password');
+      return enter(person);
+    },
+
+    'sign-up': ({ email, password }) => {
+      if (!/^\S+@\S+\.\S+$/.test(email)) throw new Refusal('auth/invalid-email');
+      if (String(password ?? '').length < 6) throw new Refusal('auth/weak-password');
+      if (byEmail(email)) throw new Refusal('auth/email-already-in-use');
+      const uid = newUid();
+      addSignIn(db, { uid, provider: 'email', name: '', email, password: String(password), verified: false });
+      return enter(signInOf(db, uid)!);
+    },
+
+    credential: ({ provider, token }) => {
+      const person = kits.includes(provider) && bearer(service, provider, token);
+      if (!person) throw new Refusal('auth/invalid-credential');
+      return enter(person);
+    },
+
+    token: ({ token }) => {
+      const person = bearer(service, 'custom', token);
+      if (!person) throw new Refusal('auth/invalid-custom-token');
+      return enter(person);
+    },
+
+    refresh: (_, request) => {
+      const person = bearer(service, 'session', sessionOf(request));
+      return { person: person ? reported(person) : null };
+    },
+
+    'sign-out': (_, request) => {
+      const session = sessionOf(request);
+      const person = bearer(service, 'session', session);
+      // Messages for this person must not reach whoever holds the phone next.
+      db.run`update presence set state = 'offline', token = '' where uid = ${person?.uid}`;
+      spend(db, session);
+    },
+
+    'mail-verification': (_, request) => {
+      const person = bearer(service, 'session', sessionOf(request));
+      if (!person) throw new Refusal('auth/user-token-expired');
+      mailVerification(person, request.origin);
+    },
+
+    'mail-reset': ({ email }, { origin }) => {
+      const person = byEmail(email);
+      if (!person) throw new Refusal('auth/user-not-found');
+      const link = `${origin}/service/mail/reset?code=${ticket(service, 'reset', person.uid)}`;
+      say(`Mail to ${person.email}: choose a new password at ${link}`);
+    },
+  });
+};
+
+/** The sign-in kits: who can be chosen in them, and what they say of whoever was. */
+export const kitChooser = (service: Service): Responder => {
+  const { db } = service;
+  const choose = (person: SignIn) => {
+    const { uid, kitid, name, email, photo, provider } = person;
+    return { uid, id: kitid, name, email, photo, token: ticket(service, provider as Kit, uid) };
+  };
+
+  return actions('/service/kits/', {
+    people: ({ kit }) => ({
+      people: db.all`select uid, name, email, photo from sign_in where provider = ${String(kit)} order by rowid`,
+    }),
+
+    choose: ({ kit, uid }) => {
+      const person = signInOf(db, String(uid));
+      if (person?.provider !== kit) throw new Refusal('auth/user-not-found');
+      return choose(person!);
+    },
+
+    'someone-new': ({ kit, name, email }) => {
+      if (!kits.includes(kit)) throw new Refusal('auth/operation-not-allowed');
+      const known = db.get<SignIn>`
+        select * from sign_in where provider = ${kit} and email = ${String(email).toLowerCase()}`;
+      if (known) return choose(known);
+      const uid = kit === 'kakao' || kit === 'naver' ? kit.toUpperCase() + randomNumber() : newUid();
+      addSignIn(db, { uid, provider: kit, name: String(name), email: String(email) });
+      return choose(signInOf(db, uid)!);
+    },
+  });
+};

@@ -1,0 +1,116 @@
+import { createHash, randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
+import type { Db } from '../database';
+import { done, refused, type Service, type Topic } from '../topic';
+
+export const kits = ['apple', 'facebook', 'google', 'kakao', 'naver'] as const;
+export type Kit = (typeof kits)[number];
+
+/** Someone who can sign in, by e-mail and password or with one of the kits. */
+export type SignIn = {
+  uid: string;
+  provider: 'email' | Kit;
+  /** Who they are to their kit. */
+  kitid: string;
+  name: string;
+  email: string;
+  photo: string;
+  verified: number;
+};
+
+/** The password of all demo people who sign in by e-mail. */
+export const demoPassword = 'zelvoria';
+
+type NewSignIn = Pick<SignIn, 'uid' | 'provider' | 'name' | 'email'> & {
+  password?: string;
+  /** The address of their picture. */
+  photo?: string;
+  verified?: boolean;
+};
+
+/**
+ * Adds someone who can sign in. Their `uid` is the `masterid` of their account: letters and digits only, since two of
+ * them joined by a hyphen name a talk; with Kakao or Naver it is "KAKAO" or "NAVER" and a number.
+ */
+export const addSignIn = (db: Db, { password, verified = true, ...person }: NewSignIn) => {
+  const { uid, provider, email } = person;
+  const [, kitid] = /^(?:KAKAO|NAVER)(\d+)$/.exec(uid) ?? [];
+  const named = provider === 'kakao' || provider === 'naver';
+  if (!/^[A-Za-z0-9]+$/.test(uid) || (named && !kitid)) throw new Error(`not a ${provider} user id: ${uid}`);
+  db.insert('sign_in', {
+    ...person,
+    kitid: kitid ?? randomNumber(),
+    email: email.toLowerCase(),
+    password: provider === 'email' ? hashed(password ?? demoPassword) : '',
+    verified,
+  });
+};
+
+export const newUid = () => randomBytes(14).toString('hex');
+export const randomNumber = () => String(randomInt(1e9, 1e10));
+
+const scrypt = (password: string, salt: string) => scryptSync(password, salt, 32);
+
+export const hashed = (password: string) => {
+  const salt = randomBytes(16).toString('hex');
+  return `${salt}:${scrypt(password, salt).toString('hex')}`;
+};
+
+export const isPassword = (password: string, hash: string) => {
+  const [salt, expected] = hash.split(':');
+  return timingSafeEqual(scrypt(password, salt), Buffer.from(expected, 'hex'));
+};
+
+export const signInOf = (db: Db, uid: string | undefined) => db.get<SignIn>`select * from sign_in where uid = ${uid}`;
+
+/** What a ticket lets its bearer do. A kit's name stands for the kit's own access token. */
+type Purpose = 'session' | 'custom' | 'verify' | 'reset' | Kit;
+
+const hour = 3_600_000;
+
+/** Makes a secret that stands for someone; only its hash is kept. Sessions last until the sign-out. */
+export const ticket = ({ db, now }: Service, purpose: Purpose, uid: string) => {
+  const code = randomBytes(24).toString('hex');
+  const until = purpose === 'session' ? Number.MAX_SAFE_INTEGER : now().getTime() + hour;
+  db.insert('ticket', { code: digest(code), purpose, uid, until });
+  return code;
+};
+
+/** Whom a ticket stands for. */
+export const bearer = ({ db, now }: Service, purpose: Purpose, code: unknown) => {
+  const found = db.get<{ uid: string }>`
+    select uid from ticket where code = ${digest(code)} and purpose = ${purpose} and until > ${now().getTime()}`;
+  return signInOf(db, found?.uid);
+};
+
+export const spend = (db: Db, code: unknown) => db.run`delete from ticket where code = ${digest(code)}`;
+
+const digest = (code: unknown) => createHash('sha256').update(String(code)).digest('hex');
+
+/** Exchanges a kit's access token for a token of the hosted sign-in. */
+const exchange = (service: Service, kit: Kit, token: unknown) => {
+  const person = bearer(service, kit, token);
+  if (!person) return refused(500);
+  return { ...done, token: ticket(service, 'custom', person.uid) };
+};
+
+/** Everyone who can sign in, and what proves it. */
+export const signIn: Topic = {
+  tables: `
+    create table sign_in (
+      uid text primary key,
+      provider text not null,
+      kitid text not null,
+      name text not null,
+      email text not null,
+      photo text not null default '',
+      password text not null,
+      verified integer not null
+    );
+    create unique index sign_in_email on sign_in (email) where provider = 'email';
+    create table ticket (code text primary key, purpose text not null, uid text not null, until integer not null);
+  `,
+  commands: (service) => ({
+    send_naver_credential: ({ token }) => exchange(service, 'naver', token),
+    send_kakao_credential: ({ token }) => exchange(service, 'kakao', token),
+  }),
+};
