@@ -1,6 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import path from 'node:path';
 import { parseArgs } from 'node:util';
+import { whoCanSignIn } from './hosted/sign-in';
 import { createService } from './service';
 import { serve, site } from './server';
 
@@ -12,14 +13,15 @@ const { values } = parseArgs({
   },
 });
 
-const { responders } = createService({ data: path.resolve(values.data) });
+const { responders, service, upgrade } = createService({ data: path.resolve(values.data) });
 if (values.site) responders.push(site(path.resolve(values.site)));
 
 try {
-  const server = await serve(responders, Number(values.port));
+  const server = await serve(responders, Number(values.port), upgrade);
   const { port } = server.address() as AddressInfo;
   process.send?.(port);
-  console.log(`Zelvoria is open at http://localhost:${port}`);
+  console.log(`Zelvoria is open at http://localhost:${port}. Sign in as`);
+  console.log(whoCanSignIn(service.db));
 } catch (error) {
   if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
   console.error(`Port ${values.port} is taken. Choose another one: PORT=8200 npm start`);

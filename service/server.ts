@@ -1,6 +1,7 @@
 import fs from 'node:fs/promises';
 import http from 'node:http';
 import path from 'node:path';
+import type { Duplex } from 'node:stream';
 import zlib from 'node:zlib';
 import { promisify } from 'node:util';
 
@@ -35,8 +36,11 @@ const types: Record<string, string> = {
 };
 const squeezed = new Set(['.html', '.js', '.css', '.json', '.svg', '.csv']);
 
+/** Takes over a connection that asks to become a WebSocket. */
+export type Upgrade = (request: http.IncomingMessage, socket: Duplex, head: Buffer) => void;
+
 /** An HTTP server for this machine only. */
-export const serve = (responders: Responder[], port: number): Promise<http.Server> => {
+export const serve = (responders: Responder[], port: number, upgrade: Upgrade): Promise<http.Server> => {
   const server = http.createServer((incoming, outgoing) => {
     answer(responders, incoming, outgoing).catch((error) => {
       console.error(error);
@@ -44,6 +48,7 @@ export const serve = (responders: Responder[], port: number): Promise<http.Serve
       else outgoing.destroy();
     });
   });
+  server.on('upgrade', upgrade);
   return new Promise((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, '127.0.0.1', () => resolve(server));

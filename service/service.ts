@@ -3,8 +3,14 @@ import { channel } from './channel';
 import { Db, setAside } from './database';
 import { painter } from './demo/pictures/painter';
 import { files } from './files';
+import { auth, kitChooser } from './hosted/auth';
+import { Documents } from './hosted/documents';
+import { live } from './hosted/live';
+import { mailPages } from './hosted/mail-pages';
+import { documentStore } from './hosted/talks';
 import { links } from './links';
 import { Media } from './media';
+import { pushes } from './push';
 import type { Responder } from './server';
 import type { Service, Topic } from './topic';
 import { topics } from './topics';
@@ -20,7 +26,8 @@ export const createService = (options: Options = {}) => {
   const { data, now = () => new Date(), say = console.log } = options;
   const db = data ? openFilled(path.join(data, 'zelvoria.db'), say) : Db.inMemory();
   const media = new Media(path.join(data ?? '.cache', 'media'), painter);
-  const service: Service = { db, media, now, say };
+  const { push, listen } = pushes();
+  const service: Service = { db, media, documents: new Documents(db), now, say, push };
   fill(service, topics);
 
   const configuration: Responder = ({ path: asked, origin }) =>
@@ -28,8 +35,11 @@ export const createService = (options: Options = {}) => {
       ? { json: { http_url: `${origin}/service/api`, resume_second: 3600 } }
       : undefined;
 
-  const responders: Responder[] = [configuration, channel(topics, service), files(media), translate, links];
-  return { service, responders };
+  const hosted = [auth, kitChooser, mailPages, documentStore].map((part) => part(service));
+  const responders: Responder[] = [
+    configuration, channel(topics, service), files(media), translate, links, listen, ...hosted,
+  ];
+  return { service, responders, upgrade: live(service) };
 };
 
 const tables = topics.map((topic) => topic.tables).join('\n');

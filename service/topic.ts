@@ -2,16 +2,22 @@ import type { Command } from '@app/core/api/command';
 import type { Commands } from '@app/core/api/commands';
 import type { Layout, Row } from '@app/core/api/layout';
 import type { Db } from './database';
+import type { Documents } from './hosted/documents';
 import type { Media } from './media';
+import type { PushMessage } from './push';
 
 /** What every topic of the service works with. */
 export type Service = {
   db: Db;
   media: Media;
+  /** Talks and their messages. */
+  documents: Documents;
   /** The time now; tests set it. */
   now: () => Date;
   /** Lines that a person reads in the terminal, such as mails and SMS codes. */
   say: (line: string) => void;
+  /** Sends a push message to the device with this push token. */
+  push: (token: string | undefined, message: PushMessage) => void;
 };
 
 /** The fields that a command brings. They come from outside: check or bind them, never trust them. */

@@ -2,6 +2,8 @@ import { casting } from './auditions';
 import { challenges } from './challenges';
 import { content } from './content';
 import { inbox } from './inbox';
+import { signIn } from './hosted/sign-in';
+import { talks } from './hosted/talks';
 import { people } from './people';
 import { reacting } from './reactions';
 import { relations } from './relations';
@@ -13,5 +15,6 @@ import type { Topic } from './topic';
 
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
-  start, people, relations, search, reacting, inbox, storytelling, challenges, casting, content, showcase,
+  start, people, relations, search, reacting, inbox, storytelling, challenges, casting, content, showcase, signIn,
+  talks,
 ];

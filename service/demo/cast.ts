@@ -3,6 +3,7 @@ import { agencies, type Company, hosts } from './companies';
 import { fans } from './fans';
 import { type Performer, performers } from './performers';
 import { random } from './random';
+import { masterid } from './sign-ins';
 
 /** The talent categories and the kinds of service of hosts, in the order of their codes. */
 const talents = ['singer', 'actor', 'model', 'creator', 'dancer', 'theater', 'musical', 'voiceactor'];
@@ -21,7 +22,7 @@ export const idOf = (person: Person) => ids.get(person)!;
 
 const common = (key: string, { nicknm, country, comment, joined }: Performer | Company, now: Date) => ({
   acctid: ids.get(key)!,
-  masterid: `demo-${key}`,
+  masterid: masterid(key, ids.get(key)),
   email: `${key}@example.com`,
   nicknm,
   country,
@@ -73,7 +74,7 @@ const fan = (nicknm: string, country: string, now: Date) => {
   const { whole, between, pick } = random(nicknm.length * 97 + nicknm.charCodeAt(0) * 7 + nicknm.charCodeAt(2));
   const joined = daysFrom(now, -between(3, 700));
   return {
-    masterid: `demo-${nicknm}`, email: '', nicknm, country, accttype: 'usr', avatar: `face-${nicknm.replaceAll('.', '-')}.jpg`,
+    masterid: masterid(nicknm), email: '', nicknm, country, accttype: 'usr', avatar: `face-${nicknm.replaceAll('.', '-')}.jpg`,
     sex: pick(['0', '1', '2']), birth: whole(1985, 2010), createddate: joined, update: joined,
   };
 };

@@ -2,7 +2,7 @@ import type { Person } from '@app/hosted/hosted';
 import type { Request, Responder } from '../server';
 import type { Service } from '../topic';
 import {
-  addSignIn, bearer, isPassword, type Kit, kits, newUid, randomNumber, type SignIn, signInOf, spend, ticket,
+  addSignIn, bearer, hashed, isPassword, type Kit, kits, newUid, randomNumber, type SignIn, signInOf, spend, ticket,
 } from './sign-in';
 
 /** A refusal with a code that the app knows, such as "auth/user-not-found". */
@@ -66,7 +66,7 @@ export const auth = (service: Service): Responder => {
       if (String(password ?? '').length < 6) throw new Refusal('auth/weak-password');
       if (byEmail(email)) throw new Refusal('auth/email-already-in-use');
       const uid = newUid();
-      addSignIn(db, { uid, provider: 'email', name: '', email, password: String(password), verified: false });
+      addSignIn(db, { uid, provider: 'email', name: '', email, password: hashed(String(password)), verified: false });
       return enter(signInOf(db, uid)!);
     },
 
@@ -91,7 +91,7 @@ export const auth = (service: Service): Responder => {
       const session = sessionOf(request);
       const person = bearer(service, 'session', session);
       // Messages for this person must not reach whoever holds the phone next.
-      db.run`update presence set state = 'offline', token = '' where uid = ${person?.uid}`;
+      db.run`update account set pushkey = '' where masterid = ${person?.uid}`;
       spend(db, session);
     },
 

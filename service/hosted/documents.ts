@@ -1,7 +1,6 @@
 import type { Doc, Fields, Query } from '@app/hosted/hosted';
 import { merge, select } from '@app/hosted/query';
 import type { Db } from '../database';
-import type { Topic } from '../topic';
 
 /** Documents by path: "chats/a-b" lies in the collection "chats", "chats/a-b/msgs/1" in "chats/a-b/msgs". */
 export class Documents {
@@ -48,19 +47,4 @@ export class Documents {
 const split = (path: string) => {
   const slash = path.lastIndexOf('/');
   return { collection: path.slice(0, slash), id: path.slice(slash + 1) };
-};
-
-export const documentTables: Topic = {
-  tables: `
-    create table document (path text primary key, collection text not null, data text not null);
-    create index document_collection on document (collection);
-    create table presence (
-      uid text primary key,
-      state text not null,
-      last_changed integer not null,
-      token text not null default '',
-      cli_ver text not null default ''
-    );
-  `,
-  commands: () => ({}),
 };

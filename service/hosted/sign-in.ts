@@ -1,5 +1,7 @@
 import { createHash, randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
 import type { Db } from '../database';
+import { idOf, type Person } from '../demo/cast';
+import { kitOf } from '../demo/sign-ins';
 import { done, refused, type Service, type Topic } from '../topic';
 
 export const kits = ['apple', 'facebook', 'google', 'kakao', 'naver'] as const;
@@ -21,6 +23,7 @@ export type SignIn = {
 export const demoPassword = 'zelvoria';
 
 type NewSignIn = Pick<SignIn, 'uid' | 'provider' | 'name' | 'email'> & {
+  /** As `hashed` makes it; only for a sign-in by e-mail. */
   password?: string;
   /** The address of their picture. */
   photo?: string;
@@ -28,19 +31,19 @@ type NewSignIn = Pick<SignIn, 'uid' | 'provider' | 'name' | 'email'> & {
 };
 
 /**
- * Adds someone who can sign in. Their `uid` is the `masterid` of their account: letters and digits only, since two of
- * them joined by a hyphen name a talk; with Kakao or Naver it is "KAKAO" or "NAVER" and a number.
+ * Adds someone who can sign in. Their `uid` is the `masterid` of their account. It has no hyphen, since two of them
+ * joined by one name a talk; with Kakao or Naver it is "KAKAO" or "NAVER" and a number.
  */
-export const addSignIn = (db: Db, { password, verified = true, ...person }: NewSignIn) => {
+export const addSignIn = (db: Db, { password = '', verified = true, ...person }: NewSignIn) => {
   const { uid, provider, email } = person;
   const [, kitid] = /^(?:KAKAO|NAVER)(\d+)$/.exec(uid) ?? [];
   const named = provider === 'kakao' || provider === 'naver';
-  if (!/^[A-Za-z0-9]+$/.test(uid) || (named && !kitid)) throw new Error(`not a ${provider} user id: ${uid}`);
+  if (!/^[\w.]+$/.test(uid) || (named && !kitid)) throw new Error(`not a ${provider} user id: ${uid}`);
   db.insert('sign_in', {
     ...person,
     kitid: kitid ?? randomNumber(),
     email: email.toLowerCase(),
-    password: provider === 'email' ? hashed(password ?? demoPassword) : '',
+    password,
     verified,
   });
 };
@@ -109,8 +112,34 @@ export const signIn: Topic = {
     create unique index sign_in_email on sign_in (email) where provider = 'email';
     create table ticket (code text primary key, purpose text not null, uid text not null, until integer not null);
   `,
+
+  seed: ({ db }) => {
+    const password = hashed(demoPassword);
+    type Known = Pick<SignIn, 'uid' | 'name' | 'email'> & { avatar: string };
+    const companies = db.all<Known>`select masterid uid, nicknm name, email from account where accttype <> 'usr'`;
+    for (const one of companies) addSignIn(db, { ...one, provider: 'email', password });
+    for (const [person, kit] of Object.entries(kitOf)) {
+      const { avatar, ...one } = db.get<Known>`
+        select masterid uid, nicknm name, email, avatar from account where acctid = ${idOf(person as Person)}`!;
+      addSignIn(db, { ...one, provider: kit!, photo: `/service/media/profile-usr/s/${avatar}` });
+    }
+  },
+
   commands: (service) => ({
     send_naver_credential: ({ token }) => exchange(service, 'naver', token),
     send_kakao_credential: ({ token }) => exchange(service, 'kakao', token),
   }),
+};
+
+/** The people one can sign in as, for whoever has just started everything. */
+export const whoCanSignIn = (db: Db) => {
+  const [agency, host] = ['biz', 'host'].map(
+    (accttype) => db.get<{ email: string }>`
+      select sign_in.email from sign_in join account on masterid = uid where accttype = ${accttype} order by acctid`!,
+  );
+  return [
+    `  an agency    ${agency.email}, password ${demoPassword}`,
+    `  a host       ${host.email}, password ${demoPassword}`,
+    '  a performer  any button of the login page: choose one of those it offers, or be someone new',
+  ].join('\n');
 };

@@ -1,6 +1,12 @@
+import { ignoreElements } from 'rxjs';
 import type { HostedAuth, HostedDocuments, HostedPresence } from '../hosted';
+import { LocalAuth } from './auth';
+import { LocalDocuments } from './documents';
+import { live } from './live';
 
-declare const soon: never;
-export const openAuth = async (): Promise<HostedAuth> => soon;
-export const openDocuments = async (): Promise<HostedDocuments> => soon;
-export const openPresence = async (): Promise<HostedPresence> => soon;
+export const openAuth = (): Promise<HostedAuth> => LocalAuth.open();
+export const openDocuments = async (): Promise<HostedDocuments> => new LocalDocuments();
+export const openPresence = async (): Promise<HostedPresence> => ({
+  // The service knows the person by their session.
+  online: (_uid, online) => live({ online }).pipe(ignoreElements()),
+});

@@ -1,0 +1,19 @@
+/** A refusal of the sign-in or of the talk documents, such as "auth/user-not-found". */
+export class HostedError extends Error {
+  constructor(readonly code: string) {
+    super(code);
+  }
+}
+
+/** Asks the local service for what isn't a command; a refusal rejects with its `code`. */
+export const askService = async <T>(path: string, data: object = {}, session = ''): Promise<T> => {
+  const response = await fetch(`${location.origin}/service/${path}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${session}` },
+    body: JSON.stringify(data),
+    signal: AbortSignal.timeout(15_000),
+  });
+  const answer = await response.json();
+  if (!response.ok) throw new HostedError(answer.code);
+  return answer;
+};

@@ -1,0 +1,58 @@
+import type { FirebaseApp } from 'firebase/app';
+import {
+  type Auth, browserLocalPersistence, createUserWithEmailAndPassword, FacebookAuthProvider, GoogleAuthProvider,
+  indexedDBLocalPersistence, initializeAuth, OAuthProvider, onAuthStateChanged, reload, sendEmailVerification,
+  sendPasswordResetEmail, signInWithCredential, signInWithCustomToken, signInWithEmailAndPassword, signOut,
+  type User, type UserCredential,
+} from 'firebase/auth';
+import { Observable } from 'rxjs';
+import type { Credential, HostedAuth, Person } from '../hosted';
+
+/** Keeps the sign-in on the device; the first of the two stores that works. */
+export const openAuth = (app: FirebaseApp): HostedAuth =>
+  new FirebaseSignIn(initializeAuth(app, { persistence: [indexedDBLocalPersistence, browserLocalPersistence] }));
+
+class FirebaseSignIn implements HostedAuth {
+  constructor(private readonly auth: Auth) {}
+
+  readonly person$ = new Observable<Person | null>((observer) =>
+    onAuthStateChanged(this.auth, (user) => observer.next(user && person(user)), (error) => observer.error(error)),
+  );
+
+  signIn = (email: string, password: string) =>
+    signInWithEmailAndPassword(this.auth, email, password).then(signedIn, (error) => Promise.reject(plainer(error)));
+
+  signUp = (email: string, password: string) => createUserWithEmailAndPassword(this.auth, email, password).then(signedIn);
+  signInWithCredential = (credential: Credential) => signInWithCredential(this.auth, proof(credential)).then(signedIn);
+  signInWithToken = (token: string) => signInWithCustomToken(this.auth, token).then(signedIn);
+  signOut = () => signOut(this.auth);
+
+  async refresh() {
+    await this.auth.authStateReady();
+    const user = this.auth.currentUser;
+    if (user) await reload(user);
+    return user && person(user);
+  }
+
+  async sendVerification() {
+    if (this.auth.currentUser) await sendEmailVerification(this.auth.currentUser);
+  }
+
+  sendPasswordReset = (email: string) => sendPasswordResetEmail(this.auth, email);
+}
+
+const person = ({ uid, displayName, email, photoURL, emailVerified, providerData }: User): Person => ({
+  uid, displayName, email, photoURL, emailVerified, providerData,
+});
+
+const signedIn = ({ user }: UserCredential) => person(user);
+
+const proof = ({ provider, token }: Credential) => {
+  if (provider === 'google') return GoogleAuthProvider.credential(token);
+  if (provider === 'facebook') return FacebookAuthProvider.credential(token);
+  return new OAuthProvider('apple.com').credential({ idToken: token });
+};
+
+/** Newer projects don't tell a wrong password from an unknown address. */
+export const plainer = (error: { code?: string }) =>
+  error.code === 'auth/invalid-credential' ? Object.assign(error, { code: 'auth/wrong-password' }) : error;
