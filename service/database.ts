@@ -44,7 +44,7 @@ export class Db {
   /** All rows, as records. */
   all<T = Record<string, never>>(text: TemplateStringsArray, ...values: (Bound | Sql)[]): T[] {
     const whole = joined(text, values);
-    return this.file.prepare(whole.text).all(...whole.bound) as T[];
+    return this.file.prepare(whole.text).all(whole.bound) as T[];
   }
 
   /** The first row, if there is one. */
@@ -55,7 +55,7 @@ export class Db {
   /** Changes something; answers how many rows, and the id of a new one. */
   run(text: TemplateStringsArray, ...values: (Bound | Sql)[]) {
     const whole = joined(text, values);
-    const { changes, lastInsertRowid } = this.file.prepare(whole.text).run(...whole.bound);
+    const { changes, lastInsertRowid } = this.file.prepare(whole.text).run(whole.bound);
     return { changes, id: Number(lastInsertRowid) };
   }
 
@@ -71,7 +71,7 @@ export class Db {
     const names = [table, ...columns].map(identifier);
     const marks = columns.map(() => '?').join(', ');
     const statement = this.file.prepare(`insert into ${names[0]} (${names.slice(1).join(', ')}) values (${marks})`);
-    const ids = records.map((record) => statement.run(...columns.map((column) => plain(record[column]))).lastInsertRowid);
+    const ids = records.map((record) => statement.run(columns.map((column) => plain(record[column]))).lastInsertRowid);
     return Number(ids.at(-1));
   }
 

@@ -1,7 +1,7 @@
 import { defer, map, type Observable, startWith, Subject } from 'rxjs';
 import { expect, it } from 'vitest';
-import { added, type Doc, type Fields, type HostedDocuments, type Query, removed } from './hosted';
-import { merge, select } from './query';
+import type { Doc, Fields, HostedDocuments, Query } from './hosted';
+import { added, merge, removed, select } from './query';
 
 /** What every adapter's documents do, with the talks of one person. Writes aren't awaited: a read sees them at once. */
 export const documentsContract = (open: () => Promise<{ documents: HostedDocuments; uid: string }>) => {

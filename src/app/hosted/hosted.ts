@@ -48,11 +48,6 @@ export type Query = {
   limit?: number;
 };
 
-/** In merged fields: puts a value into a list unless it is there. */
-export const added = (value: string | number) => ({ $add: value });
-/** In merged fields: takes a value out of a list. */
-export const removed = (value: string | number) => ({ $remove: value });
-
 /** Documents found by paths such as "users/abc". A read sees what this device has written before. */
 export interface HostedDocuments {
   get<T = Fields>(path: string): Promise<T | undefined>;

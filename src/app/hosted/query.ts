@@ -1,5 +1,10 @@
 import type { Doc, Fields, Query } from './hosted';
 
+/** In merged fields: puts a value into a list unless it is there. */
+export const added = (value: string | number) => ({ $add: value });
+/** In merged fields: takes a value out of a list. */
+export const removed = (value: string | number) => ({ $remove: value });
+
 /** What a query answers, out of all documents of its collection. */
 export const select = <T>(docs: Doc<T>[], { contains, newestBy, after, limit }: Query): Doc<T>[] => {
   let found = contains ? docs.filter(({ data }) => listOf(data, contains.field).includes(contains.value)) : docs;

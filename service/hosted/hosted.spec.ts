@@ -1,0 +1,136 @@
+import { askService } from '@app/core/api/local-service';
+import type { HostedAuth, HostedDocuments } from '@app/hosted/hosted';
+import { documentsContract } from '@app/hosted/hosted.testing';
+import { openAuth, openDocuments, openPresence } from '@app/hosted/local/local';
+import type { Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { firstValueFrom } from 'rxjs';
+import { WebSocket } from 'ws';
+import { serve } from '../server';
+import { createService } from '../service';
+import { demoPassword } from './sign-in';
+
+/** The adapter of a browser, against the running service. */
+const said: string[] = [];
+const { service, responders, upgrade } = createService({ say: (line) => said.push(line) });
+const { db } = service;
+let server: Server;
+let auth: HostedAuth;
+let documents: HostedDocuments;
+
+beforeAll(async () => {
+  server = await serve(responders, 0, upgrade);
+  const kept = new Map<string, string>();
+  vi.stubGlobal('location', { origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}` });
+  vi.stubGlobal('WebSocket', WebSocket);
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, value: string) => kept.set(key, value),
+    removeItem: (key: string) => kept.delete(key),
+  });
+  auth = await openAuth();
+  documents = await openDocuments();
+});
+afterAll(() => {
+  server.closeAllConnections();
+  server.close();
+});
+
+let people = 0;
+const newAddress = () => `person${++people}@example.com`;
+const code = (failing: Promise<unknown>) => failing.then(() => 'fine', (error) => error.code);
+const linkOfLastMail = () => /http\S+/.exec(said.at(-1)!)![0];
+
+describe('documents of the local service', () => {
+  documentsContract(async () => ({ documents, uid: (await auth.signUp(newAddress(), 'secret')).uid }));
+});
+
+it('says why someone cannot sign in', async () => {
+  const email = newAddress();
+  await auth.signUp(email, 'secret');
+  expect(await code(auth.signUp(email.toUpperCase(), 'secret'))).toBe('auth/email-already-in-use');
+  expect(await code(auth.signIn(email, 'Secret'))).toBe('auth/wrong-password');
+  expect(await code(auth.signIn(newAddress(), 'secret'))).toBe('auth/user-not-found');
+  expect(await code(auth.signInWithToken('made up'))).toBe('auth/invalid-custom-token');
+});
+
+it('keeps the sign-in on the device until the sign-out', async () => {
+  const { uid } = await auth.signUp(newAddress(), 'secret');
+  const nextStart = await openAuth();
+  expect(await firstValueFrom(nextStart.person$)).toMatchObject({ uid });
+  await nextStart.signOut();
+  expect(await firstValueFrom(nextStart.person$)).toBeNull();
+  expect(await firstValueFrom((await openAuth()).person$)).toBeNull();
+});
+
+it('verifies an address and changes a password through the links in its mails', async () => {
+  const email = newAddress();
+  const changePassword = () => fetch(linkOfLastMail(), { method: 'POST', body: new URLSearchParams({ password: 'changed' }) });
+  await auth.signUp(email, 'secret');
+  await auth.sendVerification();
+  expect(await auth.refresh()).toMatchObject({ emailVerified: false });
+  await fetch(linkOfLastMail());
+  expect(await auth.refresh()).toMatchObject({ emailVerified: true });
+
+  await auth.sendPasswordReset(email);
+  await changePassword();
+  expect(await code(auth.signIn(email, 'secret'))).toBe('auth/wrong-password');
+  await auth.signIn(email, 'changed');
+  expect(await (await changePassword()).text()).toContain('no longer valid');
+});
+
+it('signs people of the kits in, by credential or through our own back end', async () => {
+  type Chosen = { id: string; token: string };
+  const someone = { name: 'Noa', email: 'noa@example.com' };
+  const google = await askService<Chosen>('kits/someone-new', { kit: 'google', ...someone });
+  expect(await auth.signInWithCredential({ provider: 'google', token: google.token })).toMatchObject({ displayName: 'Noa' });
+  expect(await code(auth.signInWithCredential({ provider: 'apple', token: google.token }))).toBe('auth/invalid-credential');
+
+  const kakao = await askService<Chosen>('kits/someone-new', { kit: 'kakao', ...someone });
+  const exchange = (cmd: number) => askService<{ data: { token?: string } }>('api', { cmd, data: { token: kakao.token } });
+  expect((await exchange(3018)).data.token).toBeUndefined();
+  const { uid } = await auth.signInWithToken((await exchange(3019)).data.token!);
+  expect(uid).toBe(`KAKAO${kakao.id}`);
+});
+
+describe('a talk', () => {
+  const [agency, host] = db.all<{ uid: string; acctid: number; email: string }>`
+    select uid, acctid, sign_in.email from sign_in join account on masterid = uid
+    where provider = 'email' order by acctid limit 2`;
+  const pairid = [agency.uid, host.uid].sort().join('-');
+  const message = { acctid: agency.acctid, nicknm: 'Agency', msg: 'Hello', timestamp: 1000 };
+  const enter = ({ email }: typeof agency) => auth.signIn(email, demoPassword);
+
+  it('is open to its two people, who write in their own name', async () => {
+    await enter(agency);
+    await documents.merge(`chats/${pairid}/msgs/1000`, message);
+    expect(await code(documents.merge(`chats/${pairid}/msgs/1001`, { ...message, acctid: host.acctid }))).toBe('permission-denied');
+    await enter(host);
+    expect(await code(documents.merge(`chats/${pairid}/msgs/1000`, { ...message, acctid: host.acctid }))).toBe('permission-denied');
+    expect(await documents.get(`chats/${pairid}/msgs/1000`)).toMatchObject({ msg: 'Hello' });
+    await auth.signUp(newAddress(), 'secret');
+    expect(await code(documents.get(`chats/${pairid}`))).toBe('permission-denied');
+    expect(await documents.list({ collection: `chats/${pairid}/msgs` })).toEqual([]);
+  });
+
+  it("keeps its newest message and tells the other one's phone, unless muted", async () => {
+    const pushed = vi.spyOn(service, 'push').mockReturnValue();
+    db.run`update account set pushkey = 'phone' where acctid = ${host.acctid}`;
+    await enter(agency);
+    await documents.merge(`chats/${pairid}/msgs/2000`, { ...message, msg: 'News', timestamp: 2000 });
+    expect(await documents.get(`chats/${pairid}`)).toMatchObject({ last_msg: 'News', last_nicknm: 'Agency', last_date: 2000 });
+    expect(pushed.mock.calls).toEqual([['phone', { type: 'chat', id: pairid, param: '0', title: 'Agency', body: 'News' }]]);
+    await documents.merge(`chats/${pairid}`, { push_block: [host.acctid] });
+    await documents.merge(`chats/${pairid}/msgs/3000`, message);
+    expect(pushed).toHaveBeenCalledTimes(1);
+  });
+});
+
+it('knows who is online, and writes itself that they left', async () => {
+  const { uid } = await auth.signUp(newAddress(), 'secret');
+  const state = () => db.get<{ state: string }>`select state from presence where uid = ${uid}`?.state;
+  const online = (await openPresence()).online(uid, { token: 'phone', cli_ver: '1.0.0' }).subscribe();
+  await vi.waitFor(() => expect(state()).toBe('online'));
+  online.unsubscribe();
+  await vi.waitFor(() => expect(state()).toBe('offline'));
+});
