@@ -1,9 +1,9 @@
 import { casting } from './auditions';
 import { challenges } from './challenges';
 import { content } from './content';
-import { inbox } from './inbox';
 import { signIn } from './hosted/sign-in';
 import { talks } from './hosted/talks';
+import { inbox } from './inbox';
 import { people } from './people';
 import { reacting } from './reactions';
 import { relations } from './relations';
