@@ -1,3 +1,4 @@
+import { phone } from '@app/device/played-phone';
 import { settings } from './settings';
 
 /** Everything comes from the local service, which also serves this page. */
@@ -26,4 +27,5 @@ export const AppEnvironment = settings({
   appstore_id: '',
   android_package: 'com.zelvoria.app',
   hosted: () => import('@app/hosted/local/local'),
+  ...(phone.system?.name === 'ios' && { platform: 2 }),
 });

@@ -1,5 +1,8 @@
-import { App } from '@capacitor/app';
-import { Capacitor } from '@capacitor/core';
+import { onPhone } from './platform';
 
 /** The installed app's name, package id, version and build number; in a browser nothing is installed. */
-export const appInfo = async () => (Capacitor.isNativePlatform() ? App.getInfo() : undefined);
+export async function appInfo() {
+  if (!onPhone()) return undefined;
+  const { App } = await import('@capacitor/app');
+  return App.getInfo();
+}

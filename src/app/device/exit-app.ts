@@ -1,4 +1,9 @@
-import { App } from '@capacitor/app';
+import { onPhone } from './platform';
 
 /** Ends the app. A browser's page stays. */
-export const exitApp = () => App.exitApp().catch(() => undefined);
+export async function exitApp() {
+  window.phone?.asked.push('exit');
+  if (!onPhone()) return;
+  const { App } = await import('@capacitor/app');
+  await App.exitApp();
+}

@@ -1,5 +1,5 @@
 import type { CapacitorSQLitePlugin } from '@capacitor-community/sqlite';
-import { Capacitor, registerPlugin } from '@capacitor/core';
+import { onPhone } from './platform';
 
 /** Keeps texts by key in copies that have names. */
 export interface Driver {
@@ -10,13 +10,15 @@ export interface Driver {
 }
 
 class SqliteDriver implements Driver {
-  /** Registered here, because the package's own entry brings a whole database for browsers along. */
-  private readonly plugin = registerPlugin<CapacitorSQLitePlugin>('CapacitorSQLite');
+  private plugin!: CapacitorSQLitePlugin;
   private database = '';
 
   async open(name: string) {
     this.database = name;
     const database = name;
+    // Registered here, because the package's own entry brings a whole database for browsers along.
+    const { registerPlugin } = await import('@capacitor/core');
+    this.plugin = registerPlugin('CapacitorSQLite');
     // The native side outlives a reload of the web view and refuses a second connection.
     await this.plugin.closeConnection({ database }).catch(() => undefined);
     await this.plugin.createConnection({ database, version: 1, encrypted: false, mode: 'no-encryption' });
@@ -99,7 +101,7 @@ export class LocalStorageDriver implements Driver {
 
 /** The first one that works is used. */
 export const drivers = (): Driver[] => [
-  ...(Capacitor.isNativePlatform() ? [new SqliteDriver()] : []),
+  ...(onPhone() ? [new SqliteDriver()] : []),
   new IndexedDbDriver(),
   new LocalStorageDriver(),
 ];

@@ -1,7 +1,11 @@
-import { Capacitor } from '@capacitor/core';
-import { TextZoom } from '@capacitor/text-zoom';
+import { onPhone } from './platform';
 
-/** Sets the size of all text, in place of the phone's own setting. A browser has its zoom. */
+/** Sets the size of all text, in place of the device's own setting. */
 export async function zoomText(percent: number) {
-  if (Capacitor.isNativePlatform()) await TextZoom.set({ value: percent / 100 });
+  if (!onPhone()) {
+    document.documentElement.style.fontSize = percent === 100 ? '' : `${percent}%`;
+    return;
+  }
+  const { TextZoom } = await import('@capacitor/text-zoom');
+  await TextZoom.set({ value: percent / 100 });
 }

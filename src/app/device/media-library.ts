@@ -1,0 +1,83 @@
+import { bridge, onIphone, onPhone } from './platform';
+
+/** The longest sides that a photo may have, in pixels. */
+export type Box = { width: number; height: number };
+
+const camera = () => import('@capacitor/camera');
+
+/** Whether photos and videos may be read. Since Android 11 the system's own picker needs no permission. */
+export async function libraryAllowed() {
+  if (!onPhone()) return window.phone?.photos !== 'denied';
+  if (onIphone()) {
+    const { Camera } = await camera();
+    return ['granted', 'limited'].includes((await Camera.checkPermissions()).photos);
+  }
+  const { Filesystem } = await import('@capacitor/filesystem');
+  return (await Filesystem.checkPermissions()).publicStorage === 'granted';
+}
+
+export async function askForLibrary() {
+  window.phone?.asked.push('photos');
+  if (!onPhone()) return;
+  if (onIphone()) {
+    const { Camera } = await camera();
+    await Camera.requestPermissions({ permissions: ['photos'] });
+    return;
+  }
+  const { Filesystem } = await import('@capacitor/filesystem');
+  await Filesystem.requestPermissions();
+}
+
+/** One photo of the library, upright and scaled down to fit the box, as a JPEG data URL. Fails when none is chosen. */
+export async function pickPhoto(box: Box) {
+  return fit(await (onPhone() ? read(await choose('Photo')) : chooseFile('image/*')), box);
+}
+
+/** The address of one video of the library. Fails when none is chosen. */
+export async function pickVideo() {
+  return onPhone() ? choose('Video') : URL.createObjectURL(await chooseFile('video/*'));
+}
+
+/** The address under which the app plays and reads a picked video. */
+export const playable = (uri: string) => bridge()?.convertFileSrc(uri) ?? uri;
+
+export async function read(uri: string) {
+  const response = await fetch(playable(uri));
+  return response.blob();
+}
+
+async function choose(kind: 'Photo' | 'Video') {
+  const { Camera, MediaTypeSelection } = await camera();
+  const { results } = await Camera.chooseFromGallery({ mediaType: MediaTypeSelection[kind], quality: 100 });
+  const uri = results[0]?.uri;
+  if (!uri) throw new Error('nothing chosen');
+  return uri;
+}
+
+function chooseFile(accept: string) {
+  const input = document.createElement('input');
+  Object.assign(input, { type: 'file', accept, hidden: true });
+  document.body.append(input);
+  const choice = new Promise<File>((resolve, reject) => {
+    input.onchange = () => (input.files?.[0] ? resolve(input.files[0]) : reject(new Error('nothing chosen')));
+    input.oncancel = () => reject(new Error('nothing chosen'));
+    // Unlike a click, this says so when the browser refuses to open it.
+    input.showPicker();
+  });
+  return choice.finally(() => input.remove());
+}
+
+async function fit(photo: Blob, box: Box) {
+  const picture = await createImageBitmap(photo, { imageOrientation: 'from-image' });
+  const scale = Math.min(1, box.width / picture.width, box.height / picture.height);
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(picture.width * scale);
+  canvas.height = Math.round(picture.height * scale);
+  const paper = canvas.getContext('2d')!;
+  paper.fillStyle = 'white';
+  paper.fillRect(0, 0, canvas.width, canvas.height);
+  paper.imageSmoothingQuality = 'high';
+  paper.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  picture.close();
+  return canvas.toDataURL('image/jpeg', 1);
+}
