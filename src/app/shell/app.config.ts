@@ -10,6 +10,7 @@ import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { pageAnimation } from './navigation/page-animation';
 import { Preloading } from './navigation/preloading';
 import { routes } from './routes';
+import { tellOfDamagedSettings } from './start-up/damaged-settings';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -28,6 +29,7 @@ export const appConfig: ApplicationConfig = {
     }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: POPUPS, useValue: popups },
+    tellOfDamagedSettings(),
     provideTranslateService({ loader: provideTranslateHttpLoader({ prefix: './assets/i18n/', suffix: '.json' }) }),
   ],
 };
