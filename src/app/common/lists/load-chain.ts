@@ -1,4 +1,5 @@
 import { signal } from '@angular/core';
+import { answered } from '@app/core/api/calls';
 
 /**
  * Loads that run one after another. A step that fails ends the run and is named in `failed`; its retry row goes on
@@ -19,7 +20,7 @@ export class LoadChain<K extends string> {
     this.running.set(true);
     for (const name of names.slice(from ? names.indexOf(from) : 0)) {
       try {
-        await this.steps[name]();
+        await answered(this.steps[name]());
       } catch {
         if (run === this.run) this.failed.set(name);
         break;

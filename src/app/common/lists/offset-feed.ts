@@ -1,4 +1,5 @@
 import { computed, signal } from '@angular/core';
+import { answered } from '@app/core/api/calls';
 
 type Options<T> = {
   /** Loads the rows that follow the first `offset` rows of the list. */
@@ -42,7 +43,7 @@ export class OffsetFeed<T> {
     const first = this.offset === 0;
     this.state.set('loading');
     try {
-      const received = await this.options.load(this.offset);
+      const received = await answered(this.options.load(this.offset));
       if (run !== this.run) return;
       const { key, keep = () => true, cap = Infinity, pageSize = 15 } = this.options;
       this.offset += received.length;

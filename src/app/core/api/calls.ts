@@ -1,15 +1,16 @@
 import type { WritableSignal } from '@angular/core';
-import { BehaviorSubject, debounceTime, filter, firstValueFrom, merge, Subject } from 'rxjs';
+import { BehaviorSubject, debounceTime, filter, firstValueFrom, map, merge, Subject } from 'rxjs';
 
 /**
  * Why a command brought no data: it was held back, never reached the back end or got no reply in time, was answered
- * with something unreadable, or with a status other than 200. The person has already been told.
+ * with something unreadable, or with a status other than 200, after which some are abandoned. The person has already
+ * been told.
  */
 export class CallFailure extends Error {
   override readonly name = 'CallFailure';
 
   constructor(
-    readonly kind: 'refused' | 'transport' | 'unreadable' | 'status',
+    readonly kind: 'refused' | 'transport' | 'unreadable' | 'status' | 'abandoned',
     readonly status?: number,
     /** The `data` that came with the status. */
     readonly data?: unknown,
@@ -31,18 +32,28 @@ export const counted = async <T>(call: Promise<T>): Promise<T> => {
   }
 };
 
-/** The rest of a command that stays without completion; `busyWhile` hears of it. */
+/** The rest of a command that stays without completion; `answered` and `busyWhile` hear of it. */
 export const abandoned = (): Promise<never> => {
   givenUp.next();
   return new Promise(() => undefined);
 };
 
 /**
- * Completes when the work has ended, well or not, and also when the channel has given up one of its commands, which
- * then never completes: the moment to free buttons, spinners and pull-to-refresh.
+ * The work's own outcome, except that it fails when the channel has given up one of its commands, which then never
+ * completes. For lists and roads that offer another try.
  */
+export const answered = <T>(work: Promise<T>): Promise<T> => {
+  const end = givenUp.pipe(
+    map(() => {
+      throw new CallFailure('abandoned');
+    }),
+  );
+  return firstValueFrom(merge(work, end));
+};
+
+/** Completes when the work has ended in any way: the moment to free buttons, spinners and pull-to-refresh. */
 export const busyWhile = async (work: Promise<unknown>): Promise<void> => {
-  await firstValueFrom(merge(work.catch(unlessShown), givenUp));
+  await answered(work).catch(unlessShown);
 };
 
 /** Runs the work unless it is still running: `oneAtATime(this.sending, () => this.send())`. */

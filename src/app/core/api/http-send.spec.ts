@@ -3,7 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { busyWhile, inBackground } from './calls';
+import { answered, busyWhile, inBackground } from './calls';
 import { HttpSendProvider } from './http-send';
 
 const names = [
@@ -94,11 +94,12 @@ describe('a command', () => {
     const work = load();
     watch(work);
     void busyWhile(work).then(freed);
+    void answered(work).catch(({ kind }) => freed(kind));
     await soon();
     expect(freed).not.toHaveBeenCalled();
     reply({ status: 345 });
     await soon();
-    expect(freed).toHaveBeenCalled();
+    expect(freed.mock.calls).toEqual([['abandoned'], [undefined]]);
     expect(settled).not.toHaveBeenCalled();
   });
 
