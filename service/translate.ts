@@ -7,10 +7,11 @@ import type { Responder } from './server';
 export const translate: Responder = ({ method, path, json }) => {
   if (method !== 'POST' || path !== '/service/translate') return undefined;
   const { q, target } = json();
-  if (![q].flat().every((text) => typeof text === 'string') || !/^[a-z]{2}/i.test(target)) {
+  const texts: string[] = [q].flat();
+  if (![...texts, target].every((text) => typeof text === 'string')) {
     return { status: 400, json: { error: { code: 400, message: 'A request has texts (q) and a language (target).' } } };
   }
-  const translations = [q].flat().map((text: string) => ({ translatedText: text && `[${target}] ${quoted(text)}` }));
+  const translations = texts.map((text) => ({ translatedText: text && `[${target}] ${quoted(text)}` }));
   return { json: { data: { translations } } };
 };
 
