@@ -146,11 +146,10 @@ export class DatahelperProvider extends PageMemory {
   }
 
   // Sign-in and sign-out
-  /** Takes over a person from a sign-in. Whoever was here before is forgotten first. */
+  /** Takes over a person from a sign-in. Anyone else who was signed in is forgotten first. */
   async setSocialData(user: SocialUser, kind: number) {
-    const stays = this.uid && this.uid === user.userId;
-    const forgotten = stays ? undefined : this.resetFactory();
     const { accttype, userId, email, name, photoURL } = user;
+    const forgotten = this.uid && this.uid !== userId && this.resetFactory();
     this.social_type = kind;
     this.acct_type.set(accttype);
     this.uid = userId ?? '';

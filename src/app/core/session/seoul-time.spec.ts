@@ -33,6 +33,7 @@ describe('formatDate', () => {
     [{ pattern: 'MMM Do' }, '2024-05-22', 'May 22nd'],
     // Midnight doesn't exist on the day on which Chile's clocks go forward
     [{ pattern: 'YYYY-MM-DD' }, '2024-09-08', '2024-09-08'],
+    [{ shift: true, pattern: 'YYYY-MM-DD' }, '2024-05-01', '2024-05-01'],
     [{ near: 'time', pattern: 'MMM Do' }, now, '11:00 PM'],
     [{ near: 'time', pattern: 'MMM Do' }, '2024-05-13 23:30:00', 'May 13th'],
   ] as [DateStyle, string | number, string][])('tells a date as it is given: %o %s', (style, date, told) => {

@@ -15,7 +15,7 @@ export interface Here {
 }
 
 export interface DateStyle {
-  /** The date stands in Seoul time and is shown in this device's; without it, it is shown as it is given. */
+  /** The time is Seoul's and is shown in this device's; without it, and for bare days, dates are shown as given. */
   shift?: boolean;
   /** How today and the days around it are told: as time passed ("3 hours ago"), or today as the time of day only. */
   near?: 'ago' | 'time';
@@ -28,8 +28,9 @@ const sizes: Record<Unit, number> = { day: 86_400_000, hour: 3_600_000, minute: 
 const seoul = 'Asia/Seoul';
 
 export function formatDate(date: AnyDate, { shift, near, pattern }: DateStyle, { now, zone, language }: Here) {
-  const instant = instantOf(date, shift ? seoul : zone);
-  const shown = isReading(date) && !shift ? readingOf(date) : clockAt(instant, zone);
+  const moves = shift && !isBareDay(date);
+  const instant = instantOf(date, moves ? seoul : zone);
+  const shown = isReading(date) && !moves ? readingOf(date) : clockAt(instant, zone);
   if (Number.isNaN(shown)) return '';
 
   const days = daysBetween(clockAt(now, zone), shown);
