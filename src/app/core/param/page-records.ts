@@ -265,7 +265,8 @@ export interface ImgPick {
   enterflag: number;
   /** Handed back unchanged. */
   slot: number;
-  callback: Callback<{ img_data: string; slot: number }>;
+  /** Gets one JPEG data URL. The picker waits for it before it closes. */
+  callback: Callback<{ img_data: string[]; slot: number }>;
 }
 export interface VideoPick {
   /** The address of the picked video. */
@@ -274,7 +275,8 @@ export interface VideoPick {
   trimflg: number;
   /** The frames on offer: 1 is 3:5, 3:4, 1:1 and 4:3; 2 is 1:2 and 3:5; 3 is 1:1 only. */
   cropflg: number;
-  callback: Callback<{ v_data: Loose }>;
+  /** Gets the address under which the edited video plays. The picker waits for it before it closes. */
+  callback: Callback<{ v_data: string }>;
 }
 export interface LandingModal {
   /** 1 a home banner, 2 a curation, 3 a challenge banner, 4 the star-piece guide. */

@@ -1,0 +1,63 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
+import type { ImgPick } from '@app/core/param/page-records';
+import { AppAssets } from '@app/core/static/app-assets';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Picture } from '../ui/picture';
+import { LibraryHint } from './library-hint';
+import { type ClipRules, MediaPick } from './pick';
+
+/**
+ * An editor's photos, or its one video, with the cards that add and remove them:
+ *
+ *     <app-media-field [(photos)]="photos" [(video)]="video" [clip]="{ trimflg: 1, cropflg: 3 }" [locked]="sending()" />
+ *
+ * A single photo has `[limit]="1"`, and a class of the page may set `--card` and `--corners`.
+ */
+@Component({
+  selector: 'app-media-field',
+  imports: [LibraryHint, Picture, TranslatePipe],
+  templateUrl: './media-field.html',
+  styleUrl: './media-field.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MediaField {
+  private readonly utilHelper = inject(UtilHelper);
+  protected readonly pick = new MediaPick();
+  protected readonly ass = AppAssets;
+
+  /** Addresses: data URLs of new photos, media addresses of those that were there before. */
+  readonly photos = model<readonly string[]>([]);
+  readonly video = model('');
+  /** The most photos; with 0 only a video can be added. */
+  readonly limit = input(3);
+  /** What photos are cropped to: 0 a square, 1 a larger square, 2 upright 10:14. */
+  readonly crop = input<ImgPick['enterflag']>(0);
+  /** Lets the person add a video in place of photos. */
+  readonly clip = input<ClipRules>();
+  /** While the editor is sending, nothing changes. */
+  readonly locked = input(false, { transform: booleanAttribute });
+  /** Tries the library once more after the person had time to answer the system's question. */
+  readonly patient = input(false, { transform: booleanAttribute });
+
+  protected addPhoto() {
+    const add = (photo: string) => this.photos.update((photos) => [...photos, photo]);
+    if (!this.locked()) void this.pick.photo(this.crop(), add, this.patient());
+  }
+
+  protected addVideo(rules: ClipRules) {
+    if (!this.locked()) void this.pick.video(rules, (video) => this.video.set(video));
+  }
+
+  protected removePhoto(slot: number) {
+    if (this.locked()) return;
+    this.utilHelper.btnFeedback(2);
+    this.photos.update((photos) => photos.filter((_, k) => k !== slot));
+  }
+
+  protected removeVideo() {
+    if (this.locked()) return;
+    this.utilHelper.btnFeedback(2);
+    this.video.set('');
+  }
+}

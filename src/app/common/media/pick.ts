@@ -1,0 +1,72 @@
+import { inject, signal } from '@angular/core';
+import type { ImgPick, VideoPick } from '@app/core/param/page-records';
+import { ParamProvider } from '@app/core/param/param';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { Timers } from '../page/timers';
+
+/** How long a person has to answer the system's question before the library is tried again. */
+const answering = 3500;
+
+/** How long a clip may be, and which frames it may have. */
+export type ClipRules = Pick<VideoPick, 'trimflg' | 'cropflg'>;
+
+/**
+ * The way from an editor to a photo or a video: permission, the device's library, the page where it is cropped or
+ * trimmed, and back:
+ *
+ *     private readonly pick = new MediaPick();
+ *     …
+ *     this.pick.photo(0, (photo) => this.photos.update((photos) => [...photos, photo]));
+ */
+export class MediaPick {
+  private readonly param = inject(ParamProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly timers = new Timers();
+  private picking = false;
+
+  /** The library may not be read; the editor shows `<app-library-hint>`. */
+  readonly refused = signal(false);
+
+  /** Takes one photo as a JPEG data URL. A person who turns back takes none. */
+  async photo(enterflag: ImgPick['enterflag'], taken: (photo: string) => unknown, patient = false) {
+    const data = await this.choose(() => this.utilHelper.getImg2(), patient);
+    if (!data) return;
+    const callback: ImgPick['callback'] = ({ img_data: [photo] }) => taken(photo);
+    await this.param.openPage('util/img-pick', { data, enterflag, slot: 0, callback }, { animated: false });
+  }
+
+  /** Takes one video by the address under which it plays. */
+  async video(rules: ClipRules, taken: (video: string) => unknown) {
+    const data = await this.choose(() => this.utilHelper.getVideo());
+    if (!data) return;
+    const callback: VideoPick['callback'] = ({ v_data }) => taken(v_data);
+    await this.param.openPage('util/video-pick', { data, ...rules, callback }, { animated: false });
+  }
+
+  /** What the person chose in the library. The picker page ends the loading indicator, so that no tap comes between. */
+  private async choose(library: () => Promise<string>, patient = false) {
+    if (this.picking) return undefined;
+    this.picking = true;
+    try {
+      if (!(await this.allowed(patient))) return undefined;
+      await this.utilHelper.loadingProgress2();
+      const media = await library();
+      if (media && media !== 'err') return media;
+      await this.utilHelper.loadingEnd();
+      return undefined;
+    } finally {
+      this.picking = false;
+    }
+  }
+
+  private async allowed(patient: boolean) {
+    let granted = (await this.utilHelper.imgPermission2()) === 1;
+    if (!granted && patient) {
+      await new Promise<void>((resolve) => this.timers.after(answering, resolve));
+      this.refused.set(true);
+      granted = (await this.utilHelper.imgPermission2()) === 1;
+    }
+    this.refused.set(!granted);
+    return granted;
+  }
+}
