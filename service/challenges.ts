@@ -3,6 +3,7 @@ import {
 } from '@app/core/api/rows';
 import { bannersFor } from './content';
 import { type Db, type Sql, sql } from './database';
+import { compete } from './demo/compete';
 import { notBlocked } from './people';
 import { comments, likers, reactions } from './reactions';
 import { admitted, type Round, roundsOf, standing } from './rounds';
@@ -73,6 +74,8 @@ export const challenges: Topic = {
     create index entry_challenge on entry (clgidx, round);
     create index entry_author on entry (acctid);
   `,
+
+  seed: ({ db, now }) => compete(db, now()),
 
   commands: ({ db, now }) => ({
     send_challenge_list: ({ country }) => {

@@ -1,5 +1,6 @@
 import { CommentRow, CommuPostRow, HashtagPostRow, HashtagRankRow, PostRow } from '@app/core/api/rows';
 import { type Db, type Sql, sql } from './database';
+import { tellStories } from './demo/tell';
 import { notBlocked } from './people';
 import { comments, likers, reactions } from './reactions';
 import { among, mentions } from './search';
@@ -57,6 +58,8 @@ export const storytelling: Topic = {
       primary key (idx, acctid)
     ) without rowid;
   `,
+
+  seed: ({ db, now }) => tellStories(db, now()),
 
   commands: ({ db, now }) => ({
     send_post_genre_list: ({ genre, acctid, page: offset, country }) =>

@@ -17,8 +17,15 @@ const cast = { ...performers, ...agencies, ...hosts };
 /** Whoever does something in the demo community, by a short name. */
 export type Person = keyof typeof cast;
 
-const ids = new Map(Object.keys(cast).map((key, k) => [key, k + 1]));
-export const idOf = (person: Person) => ids.get(person)!;
+const names = Object.values(fans).join(' ').trim().split(/\s+/);
+const ids = new Map([...Object.keys(cast), ...names].map((name, k) => [name, k + 1]));
+
+/** The account id of someone with a part, or of a fan by nickname. */
+export const idOf = (name: string) => {
+  const id = ids.get(name);
+  if (!id) throw new Error(`nobody here is called ${name}`);
+  return id;
+};
 
 const common = (key: string, { nicknm, country, comment, joined }: Performer | Company, now: Date) => ({
   acctid: ids.get(key)!,
@@ -71,10 +78,11 @@ const company = (key: string, one: Company, now: Date) => ({
 });
 
 const fan = (nicknm: string, country: string, now: Date) => {
+  const acctid = idOf(nicknm);
   const { whole, between, pick } = random(nicknm.length * 97 + nicknm.charCodeAt(0) * 7 + nicknm.charCodeAt(2));
   const joined = daysFrom(now, -between(3, 700));
   return {
-    masterid: masterid(nicknm), email: '', nicknm, country, accttype: 'usr', avatar: `face-${nicknm.replaceAll('.', '-')}.jpg`,
+    acctid, masterid: masterid(nicknm), email: '', nicknm, country, accttype: 'usr', avatar: `face-${nicknm.replaceAll('.', '-')}.jpg`,
     sex: pick(['0', '1', '2']), birth: whole(1985, 2010), createddate: joined, update: joined,
   };
 };
@@ -88,10 +96,5 @@ export const accounts = (now: Date) => ({
   ),
 });
 
-const fanCount = Object.values(fans).join(' ').trim().split(/\s+/).length;
-
 /** Every user account: those who like, pick and follow. */
-export const users = [
-  ...Object.keys(performers).map((key) => ids.get(key)!),
-  ...Array.from({ length: fanCount }, (_, k) => ids.size + 1 + k),
-];
+export const users = [...Object.keys(performers), ...names].map(idOf);

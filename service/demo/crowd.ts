@@ -1,6 +1,6 @@
 import { daysFrom } from '../seoul';
 import { agencies } from './companies';
-import { idOf, type Person, users } from './cast';
+import { idOf, users } from './cast';
 import { performers, type PerformerKey } from './performers';
 import { random, seedOf } from './random';
 
@@ -8,9 +8,9 @@ import { random, seedOf } from './random';
 const fame = (person: string) => 12 + (Math.abs(seedOf(person)) % 60);
 
 /** Those who would react to something of a person, in the order in which they come by. */
-export const audience = (person: Person, what: string, share = 1) => {
-  const { some, whole } = random(seedOf(person + what));
-  const count = Math.round((users.length * fame(person) * share * whole(60, 130)) / 10_000);
+export const audience = (person: string, what: string, share = 1) => {
+  const { some, between } = random(seedOf(person + what));
+  const count = Math.round((users.length * fame(person) * share * between(0.25, 1.6)) / 100);
   return some(users.filter((id) => id !== idOf(person)), count);
 };
 

@@ -20,7 +20,7 @@ const hairstyles = {
 };
 const mouths = [1, 3, 4, 5, 6];
 const eyes = [4, 6, 10, 11, 14, 16, 17, 18, 20, 21, 23, 24];
-const eyebrows = [1, 2, 5, 6, 7, 8, 9, 10];
+const eyebrows = [7, 9, 10];
 
 const skins = ['f9dcc4', 'f5cfae', 'eec19b', 'd9a07a', 'b87a55', '8d5637'];
 const darker: Record<string, [number, number]> = { US: [0, 5], BR: [2, 5], MX: [2, 4], PH: [2, 3], TH: [1, 3], VN: [0, 2], ID: [2, 4], ES: [0, 3] };

@@ -1,8 +1,13 @@
+import fs from 'node:fs/promises';
 import type { Painter } from '../../media';
+import { challenges, type ContestKey } from '../contests';
 import { random, seedOf } from '../random';
+import { dataFile } from '../written';
 import { emblem, isCompany } from './emblems';
 import { looksOf } from './face';
 import { figure, type Pose, type PoseName, poses } from './figure';
+import { letters } from './lettering';
+import { bannerOf, headline, lettered } from './posters';
 import { type Canvas, type SceneName, scenes } from './scenes';
 import { isThing, still } from './stills';
 
@@ -28,7 +33,8 @@ const face = (name: string) => {
 /** How much of a person is in the picture: all, down to the knees, or head and shoulders. */
 const views = { all: 1, half: 0.72, near: 0.46 };
 
-const scene = (place: SceneName, names: string[], pose: Pose | undefined, canvas: Canvas, view: keyof typeof views) => {
+/** People in a place, all in the same pose or each in one of their own. */
+export const scene = (place: SceneName, names: string[], pose: Pose | undefined, canvas: Canvas, view: keyof typeof views) => {
   const { back, front = '', floor, size = 1 } = scenes[place](canvas);
   const gap = 230 * size;
   const people = names.map((name, k) => {
@@ -45,27 +51,40 @@ const scene = (place: SceneName, names: string[], pose: Pose | undefined, canvas
 const isScene = (name: string): name is SceneName => name in scenes;
 const isPose = (name: string): name is PoseName => name in poses;
 
-/**
- * The drawing that a file name stands for, such as `face-haneul.jpg`, `emblem-yeoul.jpg`, `coffee-2.jpg` or
- * `stage-haneul_gunwoo-drops-3.jpg`; nothing for the names of uploads.
- */
-export const drawing = (folder: string, file: string) => {
-  const [what, who = '', how = '', ...more] = file.replace(/\.jpg$/, '').split('-');
-  const height = 1000 * (shapes[folder] ?? 1);
-  const canvas = { height, chance: random(seedOf(file)) };
-  if (what === 'face') return face(file.slice(5, -4));
-  if (what === 'emblem' && isCompany(who)) return emblem(who);
+type Drawing = { height: number; drawn: string };
+
+/** People in a place or a thing on a table, from a name such as `stage-haneul_gunwoo-drops-half` or `coffee-2`. */
+const photo = (name: string, height: number): string | undefined => {
+  const [what, who = '', how = '', ...more] = name.split('-');
+  const canvas = { height, chance: random(seedOf(name)) };
   if (isThing(what)) return still(what, canvas);
   if (!isScene(what)) return undefined;
   const view = (['all', 'half', 'near'] as const).find((one) => more.includes(one)) ?? canvas.chance.pick(['all', 'half']);
   return scene(what, who.split('_'), isPose(how) ? poses[how] : undefined, canvas, view);
 };
 
-/** Draws the pictures of the demo community when somebody first looks at them. */
-export const painter: Painter = async (folder, file) => {
-  if (!file.endsWith('.jpg')) return undefined;
-  const drawn = drawing(folder, file);
-  if (!drawn) return undefined;
+/** The drawing that a file name of the demo community stands for; nothing for the names of uploads. */
+const drawing = (folder: string, name: string): Drawing | undefined => {
+  const [kind, key = '', language = ''] = name.split('-');
   const height = 1000 * (shapes[folder] ?? 1);
-  return Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 ${height}" width="900">${drawn}</svg>`);
+  if (kind === 'face') return { height, drawn: face(name.slice(5)) };
+  if (kind === 'emblem' && isCompany(key)) return { height, drawn: emblem(key) };
+  if (kind === 'cover' && key in challenges) return { height: 500, drawn: photo(`${challenges[key as ContestKey].cover}-all`, 500)! };
+  const banner = kind === 'banner' && bannerOf(key);
+  if (banner) {
+    return { height, drawn: headline(photo(`${banner.cover}-half`, height)!, banner.words[language as 'ko'] ?? ['', '']) };
+  }
+  const drawn = photo(name, height);
+  return drawn ? { height, drawn } : lettered(kind, key, language);
+};
+
+/** Draws the pictures of the demo community when somebody first looks at them, and knows its videos. */
+export const painter: Painter = async (folder, file) => {
+  const [, name, end] = /^([\w.-]+)\.(jpg|mp4)$/.exec(file) ?? [];
+  const [, who] = /^clip-(\w+)/.exec(name ?? '') ?? [];
+  if (who) return fs.readFile(dataFile(`clips/${who}.${end}`)).catch(() => undefined);
+  const found = end === 'jpg' && drawing(folder, name);
+  if (!found) return undefined;
+  await letters();
+  return Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 ${found.height}" width="900">${found.drawn}</svg>`);
 };

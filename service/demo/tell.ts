@@ -1,0 +1,71 @@
+import type { Db } from '../database';
+import { daysFrom } from '../seoul';
+import { audience } from './crowd';
+import { codes, idOf } from './cast';
+import { performers } from './performers';
+import { random, seedOf } from './random';
+import { commentRows, type Written, written } from './written';
+
+const languages = ['ko', 'en', 'ja', 'es', 'zh', 'others'];
+
+/** File names for what a text shows: drawn when they are first asked for, each time a little differently. */
+export const pictureNames = (pictures: string[], idx: number) =>
+  pictures.map((picture) => `${picture}-${idx}.${picture.startsWith('clip-') ? 'mp4' : 'jpg'}`).join(',');
+
+/** People who like something, in rows. */
+export const likes = (place: string, placeidx: number, by: string, age: number, share: number, now: Date) =>
+  audience(by, `${place}${placeidx}`, share).map((acctid, k, all) => ({
+    place, placeidx, acctid, date: daysFrom(now, -age * (1 - (k + 1) / (all.length + 1)) ** 2),
+  }));
+
+const genreOf = (name: string) => codes((name in performers ? performers[name as keyof typeof performers].does : 'creator').split(',')[0]);
+
+const story = (one: Written, idx: number, now: Date) => ({
+  idx,
+  acctid: idOf(one.by),
+  photo: pictureNames(one.pictures, idx),
+  hashtag: one.tags.join(','),
+  content: one.text,
+  createddate: daysFrom(now, -one.age),
+  genre: genreOf(one.by),
+  hidden: one.marks.includes('fans') ? 2 : 1,
+  posttype: one.poll ? 2 : 1,
+  votestr: one.poll?.options.join(',') ?? '',
+  enddate: one.poll ? daysFrom(now, one.poll.days - one.age).slice(0, 10) : '',
+  pinned: one.marks.includes('pinned'),
+  fixed: one.marks.includes('fixed'),
+});
+
+const votes = ({ by, poll }: Written, idx: number) => {
+  if (!poll) return [];
+  const { next } = random(idx);
+  return audience(by, `vote${idx}`, 0.6).map((acctid) => ({ idx, acctid, vote: 1 + Math.floor(next() ** 1.6 * poll.options.length) }));
+};
+
+/** Numbers comments on from those that are there. */
+export const numbering = (db: Db) => {
+  let last = db.get<{ idx: number }>`select max(idx) as idx from comment`?.idx ?? 0;
+  return () => ++last;
+};
+
+/** Fills the community with stories and what people say to them, the oldest first. */
+export const tellStories = (db: Db, now: Date) => {
+  const next = numbering(db);
+  const all = languages.flatMap((language) => written(`stories/${language}.txt`)).sort((a, b) => b.age - a.age);
+  db.insertAll('story', all.map((one, k) => story(one, k + 1, now)));
+  db.insertAll('vote', all.flatMap((one, k) => votes(one, k + 1)));
+  db.insertAll('comment', all.flatMap((one, k) => commentRows('story', k + 1, one, now, next)));
+  db.insertAll('liked', all.flatMap((one, k) => likes('story', k + 1, one.by, one.age, one.marks.includes('fixed') ? 1.6 : 0.7, now)));
+};
+
+/** Many light stories more, for measuring how long lists behave. */
+export const tellMore = (db: Db, now: Date, count: number) => {
+  const all = languages.flatMap((language) => written(`stories/${language}.txt`));
+  const { between, pick } = random(seedOf('more'));
+  const from = (db.get<{ idx: number }>`select max(idx) as idx from story`?.idx ?? 0) + 1;
+  const more = Array.from({ length: count }, (_, k) => {
+    const [one, age] = [pick(all), between(0, 300)];
+    return story({ ...one, by: pick(Object.keys(performers)), age, marks: [], poll: undefined }, from + k, now);
+  });
+  db.transaction(() => db.insertAll('story', more));
+};
