@@ -1,12 +1,14 @@
-import { Injectable } from '@angular/core';
-import type { NaverKit } from '@app/device/kits/kits';
+import { inject, Injectable } from '@angular/core';
+import { SIGN_IN_KITS } from '@app/device/kits/kits';
 
-/** The Naver sign-in kit as pages use it. */
+/** The Naver sign-in kit, as the pages that use it call it. */
 @Injectable({ providedIn: 'root' })
 export class NaverLoginBridge {
-  declare login: NaverKit['login'];
-  declare logout: NaverKit['logout'];
-  declare unlinkApp: NaverKit['unlinkApp'];
-  declare refreshAccessToken: NaverKit['refreshAccessToken'];
-  declare getAccessToken: NaverKit['getAccessToken'];
+  private readonly kits = inject(SIGN_IN_KITS);
+
+  login = async () => (await this.kits()).naver.login();
+  logout = async () => (await this.kits()).naver.logout();
+  unlinkApp = async () => (await this.kits()).naver.unlinkApp();
+  refreshAccessToken = async () => (await this.kits()).naver.refreshAccessToken();
+  getAccessToken = async () => (await this.kits()).naver.getAccessToken();
 }

@@ -1,30 +1,105 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { type Fields, Hosted } from '@app/hosted/hosted';
+import { added, removed } from '@app/hosted/query';
+import { from, type Subscription, switchMap } from 'rxjs';
+import { callSlot } from '../param/slot';
 import type { SocialUser } from '../signin/social-user';
 import type { Message, Talk } from './talk';
+import { TalkList } from './talk-list';
 
 /** The person's talks and their presence. */
 @Injectable({ providedIn: 'root' })
 export class FireBaseService {
+  private readonly hosted = inject(Hosted);
+  private readonly list = inject(TalkList);
+  private presence?: Subscription;
+
   /** The talk list page's refresh. */
   chat_callback?: (kind: string) => unknown;
+  chatNotify = (kind: string) => callSlot(this.chat_callback, kind, 'chat_callback err: ');
 
-  declare init_fb_chat: () => void;
-  declare reinit_fb_chat: () => void;
-  declare unsubscribe_all_chat: () => void;
-  declare monitoringFbUserState: (uid: string, token: string, cli_ver: string) => void;
-  declare addFireBaseUser: (uid: string, name: string, social: string) => Promise<void>;
-  declare addFireBaseUser2: (user: SocialUser) => Promise<void>;
-  declare createPairId: (a: string, b: string) => string;
-  declare isExistChatDoument: (pairid: string) => Promise<boolean>;
-  declare createChatDoc: (pairid: string, fields: Talk) => Promise<void>;
-  declare addChatMsgDoc: (pairid: string, message: Omit<Message, 'timestamp' | 'hide_opt'>) => Promise<void>;
+  /** Reads the talk list once, for the badge and the first look at the list. */
+  init_fb_chat() {
+    this.list.readOnce().catch((error) => console.warn('talks not read', error));
+  }
+
+  /** Follows the talk list until `unsubscribe_all_chat`. */
+  reinit_fb_chat() {
+    this.list.follow(() => this.chatNotify('0'));
+  }
+
+  unsubscribe_all_chat() {
+    this.list.stop();
+  }
+
+  /** Shows the person as online on this device while it is connected, and nobody else. */
+  monitoringFbUserState(uid: string, token: string, cli_ver: string) {
+    this.presence?.unsubscribe();
+    this.presence = from(this.hosted.presence())
+      .pipe(switchMap((presence) => presence.online(uid, { token, cli_ver })))
+      .subscribe({ error: (error) => console.warn('presence not kept', error) });
+  }
+
+  addFireBaseUser = (uid: string, name: string, social: string) =>
+    this.merge(`users/${uid}`, { uid, name, social, last_changed: Date.now() });
+
+  addFireBaseUser2 = ({ userId: uid, name, email, social }: SocialUser) =>
+    this.merge(`users/${uid}`, { uid, name, email, social, last_changed: Date.now() });
+
+  createPairId = (a: string, b: string) => (a < b ? `${a}-${b}` : `${b}-${a}`);
+
+  isExistChatDoument = async (pairid: string) => (await this.getChatOneUsr(pairid)) !== undefined;
+
+  createChatDoc = (pairid: string, fields: Talk) => this.merge(`chats/${pairid}`, fields);
+
+  addChatMsgDoc(pairid: string, { acctid, nicknm, msg, image, photo }: Omit<Message, 'timestamp' | 'hide_opt'>) {
+    const timestamp = Date.now();
+    return this.merge(`chats/${pairid}/msgs/${timestamp}`, { acctid, nicknm, msg, image, photo, timestamp });
+  }
+
   /** The talk's fields, or nothing when there is no such talk. */
-  declare getChatOneUsr: (pairid: string) => Promise<Talk | undefined>;
-  declare addChatOneUsr: (pairid: string, acctid: number, uid: string) => Promise<void>;
-  declare removeChatOneUsr: (pairid: string, acctid: number, uid: string) => Promise<void>;
-  declare addChatOneUsrPushFlag: (pairid: string, acctid: number) => Promise<void>;
-  declare removeChatOneUsrPushFlag: (pairid: string, acctid: number) => Promise<void>;
-  declare addChatReadTime: (pairid: string, uid: string, time: number) => Promise<void>;
-  declare deleteChatOneDoc: (pairid: string) => Promise<void>;
-  declare deleteFromAllChat: (acctid: number) => void;
+  async getChatOneUsr(pairid: string) {
+    const documents = await this.hosted.documents();
+    return documents.get<Talk>(`chats/${pairid}`);
+  }
+
+  addChatOneUsr = (pairid: string, acctid: number, uid: string) =>
+    this.merge(`chats/${pairid}`, { users: added(acctid), uids: added(uid) });
+
+  removeChatOneUsr = (pairid: string, acctid: number, uid: string) =>
+    this.merge(`chats/${pairid}`, { users: removed(acctid), uids: removed(uid) });
+
+  /** Turns push messages for a talk off. */
+  addChatOneUsrPushFlag = (pairid: string, acctid: number) => this.merge(`chats/${pairid}`, { push_block: added(acctid) });
+
+  /** Turns push messages for a talk on again. */
+  removeChatOneUsrPushFlag = (pairid: string, acctid: number) =>
+    this.merge(`chats/${pairid}`, { push_block: removed(acctid) });
+
+  addChatReadTime = (pairid: string, uid: string, time: number) => this.merge(`chats/${pairid}`, { [uid]: time });
+
+  async deleteChatOneDoc(pairid: string) {
+    const documents = await this.hosted.documents();
+    const messages = await documents.list({ collection: `chats/${pairid}/msgs` });
+    for (const { id } of messages) {
+      documents.delete(`chats/${pairid}/msgs/${id}`).catch((error) => console.warn('message not deleted', error));
+    }
+    await documents.delete(`chats/${pairid}`);
+  }
+
+  /** Takes a deleted account out of its talks. They stay in the other ones' lists. */
+  async deleteFromAllChat(acctid: number) {
+    try {
+      const documents = await this.hosted.documents();
+      const talks = await documents.list({ collection: 'chats', contains: { field: 'users', value: acctid } });
+      await Promise.all(talks.map(({ id }) => documents.merge(`chats/${id}`, { users: removed(acctid) })));
+    } catch (error) {
+      console.warn('account not taken out of its talks', error);
+    }
+  }
+
+  private async merge(path: string, fields: Fields) {
+    const documents = await this.hosted.documents();
+    await documents.merge(path, fields);
+  }
 }

@@ -1,3 +1,7 @@
+import { inject, InjectionToken } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+import { onPhone } from '../platform';
+
 export interface AppleKit {
   signIn(options: { scopes: string[] }): Promise<{ identityToken: string }>;
 }
@@ -44,3 +48,15 @@ export type NaverProfile = {
   profile_image?: string;
   accessToken: string;
 };
+
+export type SignInKits = { apple: AppleKit; facebook: FacebookKit; google: GoogleKit; kakao: KakaoKit; naver: NaverKit };
+
+/** Loads the sign-in kits: the phone's own, and in a browser a chooser of the demo community's people. */
+export const SIGN_IN_KITS = new InjectionToken<() => Promise<SignInKits>>('sign-in kits', {
+  providedIn: 'root',
+  factory: () => {
+    const modals = inject(ModalController);
+    return async () =>
+      onPhone() ? (await import('./phone-kits')).phoneKits : (await import('./browser-kits')).browserKits(modals);
+  },
+});

@@ -1,0 +1,80 @@
+import { inject, Injectable } from '@angular/core';
+import { type Doc, Hosted, type Query } from '@app/hosted/hosted';
+import { asyncScheduler, type Subscription, throttleTime } from 'rxjs';
+import { ParamProvider } from '../param/param';
+import { DatahelperProvider } from '../session/datahelper';
+import type { Talk, TalkRow } from './talk';
+
+/** Many talks may change at once; the list follows them at this pace. */
+const pace = 200;
+
+/** The person's talks, with a mark at those that have something new. */
+@Injectable({ providedIn: 'root' })
+export class TalkList {
+  private readonly hosted = inject(Hosted);
+  private readonly datahelper = inject(DatahelperProvider);
+  private readonly param = inject(ParamProvider);
+  private live?: Subscription;
+
+  async readOnce() {
+    const { uid } = this.datahelper;
+    this.clear();
+    const documents = await this.hosted.documents();
+    this.take(uid, await documents.list<Talk>(talksOf(uid)));
+  }
+
+  /** Follows the list; `changed` is called after every change. */
+  follow(changed: () => void) {
+    this.stop();
+    this.clear();
+    const { uid } = this.datahelper;
+    this.live = this.hosted
+      .watch<Talk>(talksOf(uid))
+      .pipe(throttleTime(pace, asyncScheduler, { leading: true, trailing: true }))
+      .subscribe({
+        next: (talks) => {
+          this.take(uid, talks);
+          changed();
+        },
+        error: (error) => console.warn('talks not followed', error),
+      });
+  }
+
+  stop() {
+    this.live?.unsubscribe();
+  }
+
+  private clear() {
+    this.param.new_badge.chat_all.set(0);
+    this.datahelper.clearNewChatList();
+  }
+
+  private take(uid: string, talks: Doc<Talk>[]) {
+    if (uid !== this.datahelper.uid) return;
+    const rows = talks.map((talk) => this.toRow(uid, talk));
+    if (!rows.length) this.param.new_badge.chat_all.set(0);
+    if (rows.some((row) => row.newmark)) this.param.new_badge.chat_all.set(1);
+    this.datahelper.setChatTab(rows);
+    this.datahelper.setNewChatList(0, rows);
+    this.keepOpenTalkRead(uid, rows);
+  }
+
+  private toRow(uid: string, { id, data }: Doc<Talk>): TalkRow {
+    const { last_date = 0 } = data;
+    const last_datefm = this.datahelper.getDateStringWithoutTZTimeline2(last_date);
+    const read = Number(data[uid] ?? -1);
+    const isNew = !this.datahelper.cur_chat_pairid && read < Number(last_date);
+    return { ...data, id, flg: '0', last_datefm, ...(isNew && { newmark: 1 }) };
+  }
+
+  private keepOpenTalkRead(uid: string, rows: TalkRow[]) {
+    const open = rows.find(({ id }) => id === this.datahelper.cur_chat_pairid);
+    if (!open || open[uid] === open.last_date) return;
+    this.hosted
+      .documents()
+      .then((documents) => documents.merge(`chats/${open.id}`, { [uid]: open.last_date }))
+      .catch((error) => console.warn('talk not marked as read', error));
+  }
+}
+
+const talksOf = (uid: string): Query => ({ collection: 'chats', contains: { field: 'uids', value: uid } });

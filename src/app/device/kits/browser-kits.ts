@@ -1,0 +1,69 @@
+import { askService } from '@app/core/api/local-service';
+import type { ModalController } from '@ionic/angular';
+import type { SignInKits } from './kits';
+
+export type Kit = keyof SignInKits;
+
+/** Someone chosen in a kit: who they are there, and the kit's token for them. */
+export type Chosen = { uid: string; id: string; name: string; email: string; photo: string; token: string };
+
+/** Whom the Google kit signs in without asking. */
+const remembered = 'kits.google';
+
+/** The kits of a browser: a sheet offers the demo community's people and someone new. */
+export const browserKits = (modals: ModalController): SignInKits => {
+  const choose = async (kit: Kit): Promise<Chosen> => {
+    const { KitChooser } = await import('./kit-chooser/kit-chooser');
+    const sheet = await modals.create({ component: KitChooser, componentProps: { kit }, cssClass: 'kit-chooser' });
+    await sheet.present();
+    const { data } = await sheet.onWillDismiss<Chosen>();
+    if (!data) throw new Error('The sign-in was cancelled');
+    return data;
+  };
+  const nothing = async () => undefined;
+  let onFacebook: Chosen | undefined;
+
+  return {
+    apple: { signIn: async () => ({ identityToken: (await choose('apple')).token }) },
+
+    facebook: {
+      login: async () => ({ accessToken: (onFacebook = await choose('facebook')).token }),
+      profile: async () => onFacebook!,
+      logout: nothing,
+    },
+
+    google: {
+      login: async () => {
+        const { uid, token } = await choose('google');
+        localStorage.setItem(remembered, uid);
+        return { idToken: token };
+      },
+      trySilentLogin: async () => {
+        const uid = localStorage.getItem(remembered);
+        if (!uid) throw new Error('Nobody is remembered');
+        return { idToken: (await askService<Chosen>('kits/choose', { kit: 'google', uid })).token };
+      },
+      logout: async () => localStorage.removeItem(remembered),
+    },
+
+    kakao: {
+      login: async () => {
+        const { id, token, name, email, photo } = await choose('kakao');
+        const profile = { nicknm: name, thumbnail_image_url: photo };
+        return { id: Number(id), accessToken: token, kakao_account: { email, profile } };
+      },
+      logout: nothing,
+    },
+
+    naver: {
+      login: async () => {
+        const { id, token, name, email, photo } = await choose('naver');
+        return { id, name, email, profile_image: photo, accessToken: token };
+      },
+      logout: nothing,
+      unlinkApp: nothing,
+      refreshAccessToken: nothing,
+      getAccessToken: nothing,
+    },
+  };
+};

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, resource, signal } from '@angular/core';
+import { askService } from '@app/core/api/local-service';
+import { IonButton, IonButtons, IonContent, IonHeader, IonInput, IonTitle, IonToolbar, ModalController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Chosen, Kit } from '../browser-kits';
+
+const titles: Record<Kit, string> = {
+  apple: 'LOGIN_AAPL',
+  facebook: 'LOGIN_FB',
+  google: 'LOGIN_GGP',
+  kakao: 'LOGIN_KKO',
+  naver: 'LOGIN_NAV',
+};
+
+/** Stands in for a sign-in kit's own screen: who of the demo community is it, or is it someone new? */
+@Component({
+  selector: 'app-kit-chooser',
+  imports: [IonButton, IonButtons, IonContent, IonHeader, IonInput, IonTitle, IonToolbar, TranslatePipe],
+  templateUrl: './kit-chooser.html',
+  styleUrl: './kit-chooser.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class KitChooser {
+  private readonly modals = inject(ModalController);
+
+  readonly kit = input.required<Kit>();
+  protected readonly title = computed(() => titles[this.kit()]);
+  protected readonly people = resource({
+    params: this.kit,
+    loader: ({ params: kit }) => askService<{ people: Omit<Chosen, 'token'>[] }>('kits/people', { kit }),
+  });
+  protected readonly busy = signal(false);
+  protected readonly failed = signal(false);
+
+  protected choose = (uid: string) => this.enter('choose', { uid });
+
+  protected beNew(form: HTMLFormElement) {
+    return this.enter('someone-new', Object.fromEntries(new FormData(form)));
+  }
+
+  protected close = () => this.modals.dismiss();
+
+  private async enter(way: string, who: object) {
+    if (this.busy()) return;
+    this.busy.set(true);
+    this.failed.set(false);
+    try {
+      await this.modals.dismiss(await askService<Chosen>(`kits/${way}`, { kit: this.kit(), ...who }));
+    } catch {
+      this.failed.set(true);
+    } finally {
+      this.busy.set(false);
+    }
+  }
+}
