@@ -24,6 +24,7 @@ export const AppEnvironment = settings({
   media_url: `${service}/media`,
   translate_url: `${service}/translate?key=`,
   translate_key: 'local',
+  support_mail: 'help@zelvoria.example',
   appstore_id: '',
   android_package: 'com.zelvoria.app',
   hosted: () => import('@app/hosted/local/local'),

@@ -29,6 +29,8 @@ export type Deployment = {
   media_url: string;
   translate_url: string;
   translate_key: string;
+  /** Where people write when nothing else helps. */
+  support_mail: string;
   appstore_id: string;
   android_package: string;
   /** Sign-in, talk documents and presence: loads the adapter that this build uses, and only that one. */

@@ -1,7 +1,7 @@
 let speaker: AudioContext | undefined;
 
 /** The short click of a key. */
-export function click() {
+export async function click() {
   window.phone?.asked.push('click');
   speaker ??= new AudioContext();
   const now = speaker.currentTime;

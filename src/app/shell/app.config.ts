@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
-import { type ApplicationConfig, ErrorHandler, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
+import { type ApplicationConfig, ErrorHandler, provideAppInitializer, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
 import { Faults } from '@app/core/api/faults';
+import { openLinksOutside } from '@app/core/ui/http-link';
 import { POPUPS } from '@app/core/ui/popups';
 import { popups } from '@app/popups/popups';
 import { provideRouter, RouteReuseStrategy, withPreloading } from '@angular/router';
@@ -29,6 +30,7 @@ export const appConfig: ApplicationConfig = {
     }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: POPUPS, useValue: popups },
+    provideAppInitializer(openLinksOutside),
     tellOfDamagedSettings(),
     provideTranslateService({ loader: provideTranslateHttpLoader({ prefix: './assets/i18n/', suffix: '.json' }) }),
   ],

@@ -31,3 +31,26 @@ export type PushMessage = {
   /** Opened from a banner, so the navigation is animated. */
   foreground?: boolean;
 };
+
+/** What a message changes when it arrives: no banner and no mark while its page is open. */
+type Effect = {
+  page: string;
+  mark: 'chat_all' | 'mail_all' | 'notify_all';
+  refresh?: 'mail_refresh' | 'notify_refresh';
+  call?: 'callMailbox' | 'callNotify';
+};
+
+const notification: Effect = { page: '/notify', mark: 'notify_all', refresh: 'notify_refresh', call: 'callNotify' };
+
+/** Types without an effect are only opened. */
+export const effects: Partial<Record<string, Effect>> = {
+  chat: { page: '/activ', mark: 'chat_all' },
+  postbox: { page: '/mailbox', mark: 'mail_all', refresh: 'mail_refresh', call: 'callMailbox' },
+  audition: notification,
+  profilebiz: notification,
+  profileusr: notification,
+  post: notification,
+  clgpost: notification,
+  challenge: notification,
+  shop: notification,
+};

@@ -1,4 +1,5 @@
 import { inject, Injectable, InjectionToken, Injector, type Type } from '@angular/core';
+import { hideKeyboard } from '@app/device/keyboard';
 import { ModalController, PopoverController } from '@ionic/angular';
 import type { PopupAnswer, PopupInputs, PopupKind } from './popup-kinds';
 
@@ -29,11 +30,11 @@ export type PopupEntry = { load: () => Promise<Type<unknown>>; look: Look; cssCl
 export const POPUPS = new InjectionToken<Partial<Record<PopupKind, PopupEntry>>>('popups');
 
 /** The popup that a component is shown in: what it was given, and the way to answer. */
-export class Popup<K extends PopupKind> {
+export class Popup<K extends PopupKind = PopupKind> {
   private resolve!: (answer: PopupAnswer<K> | undefined) => void;
   /** The first answer, or nothing when the popup left without one. */
   readonly answered = new Promise<PopupAnswer<K> | undefined>((resolve) => (this.resolve = resolve));
-  overlay?: HTMLIonPopoverElement | HTMLIonModalElement;
+  private overlay?: HTMLIonPopoverElement | HTMLIonModalElement;
 
   constructor(readonly inputs: PopupInputs<K>) {}
 
@@ -43,16 +44,20 @@ export class Popup<K extends PopupKind> {
     this.close();
   }
 
+  /** For a popup that covers the page until whoever asked has gone elsewhere. */
   answerAndStay(answer: PopupAnswer<K>) {
     this.resolve(answer);
   }
 
+  /** The keyboard goes first, so that the page does not jump behind the popup. */
   close() {
-    void this.overlay?.dismiss();
+    setTimeout(() => this.overlay?.dismiss(), hideKeyboard() ? 300 : 0);
   }
 
-  left() {
-    this.resolve(undefined);
+  async present(overlay: HTMLIonPopoverElement | HTMLIonModalElement) {
+    this.overlay = overlay;
+    void overlay.onWillDismiss().then(() => this.resolve(undefined));
+    await overlay.present();
   }
 }
 
@@ -66,21 +71,28 @@ export class PopupOpener {
   private readonly popovers = inject(PopoverController);
   private readonly modals = inject(ModalController);
 
-  /** Shows a popup and completes with its answer, or with nothing when it was closed without one. */
+  /** Shows a popup and completes with its answer, or with nothing when it closed without one or could not be shown. */
   async openPopup<K extends PopupKind>(kind: K, inputs: PopupInputs<K>, look?: Look): Promise<PopupAnswer<K> | undefined> {
-    const entry = this.entries[kind];
-    if (!entry) return undefined;
     const popup = new Popup<K>(inputs);
-    const { overlay, ...options } = look ?? entry.look;
-    const shown = {
-      ...options,
+    try {
+      await this.show(kind, popup, look);
+    } catch (error) {
+      console.error(`The popup "${kind}" could not be shown`, error);
+      return undefined;
+    }
+    return popup.answered;
+  }
+
+  private async show<K extends PopupKind>(kind: K, popup: Popup<K>, chosen?: Look) {
+    const entry = this.entries[kind];
+    if (!entry) throw new Error('not built');
+    const { overlay, ...look } = chosen ?? entry.look;
+    const options = {
+      ...look,
       component: await entry.load(),
       cssClass: entry.cssClass,
       injector: Injector.create({ providers: [{ provide: Popup, useValue: popup }], parent: this.injector }),
     };
-    popup.overlay = overlay === 'modal' ? await this.modals.create(shown) : await this.popovers.create(shown);
-    void popup.overlay.onWillDismiss().then(() => popup.left());
-    await popup.overlay.present();
-    return popup.answered;
+    await popup.present(await (overlay === 'modal' ? this.modals.create(options) : this.popovers.create(options)));
   }
 }

@@ -1,30 +1,46 @@
-/* eslint-disable @typescript-eslint/no-empty-function */
-import { Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
+import { openSettings, openStorePage } from '@app/device/phone-pages';
+import { LoadingController, NavController } from '@ionic/angular';
+import { DatahelperProvider } from '../session/datahelper';
+import { httpLink } from './http-link';
+import { LoadingIndicator } from './loading-indicator';
+import { MediaPicker } from './media-picker';
 import type { AlertAnswer, AlertFlag, RandomNumberAnswer, YesNoAnswer, YesNoFlag } from './popup-kinds';
 import { centred, dismissible } from './popups';
+import { SignOut } from './sign-out';
 import { type ToastPosition, UiBase } from './ui-base';
 
 /** The pages' UI helper: toasts, the loading indicator, popups, media pickers, signing out and the device's own pages. */
 @Injectable({ providedIn: 'root' })
 export class UtilHelper extends UiBase {
   protected readonly toastTime = 2500;
+  private readonly injector = inject(Injector);
+  private readonly navigation = inject(NavController);
+  private readonly datahelper = inject(DatahelperProvider);
+  private readonly loading = new LoadingIndicator(inject(LoadingController));
+  private readonly media = new MediaPicker(this);
 
   presentToastLong(key: string, position: ToastPosition) {
-    void this.toast(key, position, 5000);
+    this.toast(key, position, 5000);
   }
 
   presentToastTime(key: string, position: ToastPosition, duration: number) {
-    void this.toast(key, position, duration);
+    this.toast(key, position, duration);
   }
 
+  /** Closes the top-most toast. */
   dismissToast() {
-    void this.toasts.dismiss();
+    this.toasts.dismiss().catch(() => undefined);
   }
 
-  /** Completes when the indicator is on screen. With a duration it closes itself. */
-  async loadingProgress2(_duration = 0): Promise<void> {}
+  /** Completes when the indicator is on screen. With a duration in ms it closes itself. */
+  loadingProgress2(duration?: number) {
+    return this.loading.show(duration);
+  }
 
-  async loadingEnd(): Promise<void> {}
+  loadingEnd() {
+    return this.loading.end();
+  }
 
   alertShow(alert_flag: AlertFlag, alert_data?: unknown) {
     void this.openPopup('alert', { alert_flag, alert_data }, dismissible);
@@ -42,7 +58,7 @@ export class UtilHelper extends UiBase {
     );
   }
 
-  /** Asks to type a number back; `retry` after a number that did not match. */
+  /** Asks to type a number back; `rn_retry` after a number that did not match. */
   popupRandomNumber<T>(rn_flag: 1 | 3, rn_data: T, callback: (answer: RandomNumberAnswer<T>) => unknown, rn_retry: boolean) {
     void this.openPopup('randomNumber', { rn_flag, rn_data, rn_retry }).then(
       (answer) => answer && callback(answer as RandomNumberAnswer<T>),
@@ -50,50 +66,69 @@ export class UtilHelper extends UiBase {
   }
 
   /** The markup of a talk message: its text escaped, its web addresses as links. */
-  httpLink(text: string): string {
-    return text;
-  }
+  readonly httpLink = httpLink;
 
-  /** 1 photos may be read, 2 not yet, 3 the check failed. */
-  async imgPermission2(): Promise<1 | 2 | 3> {
-    return 1;
+  /** Whether photos may be read: 1 yes, 2 the person is being asked, 3 the check failed. */
+  imgPermission2() {
+    return this.media.permission();
   }
 
   /** A photo of the library as a JPEG data URL, or "err". */
-  async getImg2(): Promise<string> {
-    return 'err';
+  getImg2() {
+    return this.media.photo();
   }
 
   /** As `getImg2`, small enough for a talk. */
-  async getImgChat(): Promise<string> {
-    return 'err';
+  getImgChat() {
+    return this.media.talkPhoto();
   }
 
   /** The address of a video on the device, or "err". */
-  async getVideo(): Promise<string> {
-    return 'err';
+  getVideo() {
+    return this.media.video();
   }
 
-  async convertVideoToBase64(_uri: string): Promise<string> {
-    return '';
+  convertVideoToBase64(uri: string) {
+    return this.media.base64(uri);
   }
 
-  async doLogout(): Promise<void> {}
+  /** Fails when the provider's sign-out does; the session on this device is over even then. */
+  doLogout() {
+    return this.injector.get(SignOut).doLogout();
+  }
 
   /** Signs out and arrives at the login page with nothing behind it. */
-  async doResetAndLaunch(): Promise<void> {}
+  doResetAndLaunch() {
+    return this.injector.get(SignOut).doResetAndLaunch();
+  }
 
   /** Runs the start-up road again. */
-  doLaunch() {}
+  doLaunch() {
+    void this.navigation.navigateRoot('/landing');
+  }
 
-  doPop() {}
+  doPop() {
+    void this.navigation.pop();
+  }
 
   /** Opens the app's page in the device settings. */
-  readonly deviceSetting = async (_answer: { yesno: boolean }) => {};
+  readonly deviceSetting = async ({ yesno }: { yesno: boolean }) => {
+    if (yesno) void this.leaveFor(() => openSettings('application_details'));
+  };
 
   /** Opens the location settings on Android, the app's page on iOS. */
-  readonly deviceSetting2 = async (_answer: { yesno: boolean }) => {};
+  readonly deviceSetting2 = async ({ yesno }: { yesno: boolean }) => {
+    if (yesno) void this.leaveFor(() => openSettings('location'));
+  };
 
   /** Opens the app's page in the store. */
-  openMarket() {}
+  openMarket() {
+    void this.leaveFor(async () => openStorePage(this.datahelper.getPackageName()));
+  }
+
+  private async leaveFor(page: () => Promise<void>) {
+    await this.loadingProgress2().catch(() => undefined);
+    await page().catch((error) => console.warn('The page of the device did not open', error));
+    await this.loadingEnd();
+  }
 }

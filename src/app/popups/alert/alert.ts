@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import type { AlertFlag } from '@app/core/ui/popup-kinds';
+import { injectPopup } from '@app/core/ui/popups';
+import { AppEnvironment } from '@env';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MessageBox } from '../message-box/message-box';
+
+/** `help` ends in the code that the alert was opened with. */
+type Message = { text: string; detail?: string; help?: 'HELP_ERR_CODE' | 'HELP_ERR_CODE2'; button?: 'RETRY' };
+
+const unexpected: Message = { text: 'NETWORK_DATA_ERR', help: 'HELP_ERR_CODE' };
+
+/** 1000 and 1001 show an e-mail address instead. */
+const messages: Partial<Record<AlertFlag, Message>> = {
+  0: unexpected,
+  100: unexpected,
+  101: { text: 'NETWORK_FAIL', help: 'HELP_ERR_CODE2', button: 'RETRY' },
+  103: { text: 'LOGIN_ERR', help: 'HELP_ERR_CODE2' },
+  2: { text: 'BLOCK_USER_PERMANENT' },
+  3: { text: 'ALERT_DOWN' },
+  18: { text: 'VERSION_CHECK_ERR' },
+  25: { text: 'NULL_USER_INFO', detail: 'NULL_USER_INFO2' },
+  26: { text: 'Deleted_User_Txt', detail: 'NULL_USER_INFO2' },
+  1002: { text: 'Upload_Fail_Txt' },
+};
+
+/** One message with one button. Whoever opened it hears of every closing. */
+@Component({
+  selector: 'app-alert-popup',
+  imports: [MessageBox, TranslatePipe],
+  templateUrl: './alert.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AlertPopupComponent {
+  protected readonly popup = injectPopup('alert');
+  protected readonly flag = this.popup.inputs.alert_flag;
+  protected readonly message = messages[this.flag];
+  protected readonly code = codeOf(this.popup.inputs.alert_data);
+  protected readonly email = (this.popup.inputs.alert_data as { email?: string } | undefined)?.email;
+  protected readonly contact = { support_mail: AppEnvironment.support_mail };
+}
+
+/** Of a failed command's answer only the number is shown. */
+function codeOf(data: unknown) {
+  if (typeof data !== 'object' || data === null) return data ?? '';
+  const { result, status } = data as { result?: unknown; status?: unknown };
+  return [result, status].find((code) => typeof code === 'number') ?? '';
+}

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, inject, input, output, ViewEncapsulation } from '@angular/core';
+import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
+import { AppAssets } from '@app/core/static/app-assets';
+import { IonButton } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** The inside of a centred popup: an icon, what is written between its tags (`h2` large, `p` small), and one or two buttons. */
+@Component({
+  selector: 'app-message-box',
+  imports: [IonButton, TranslatePipe],
+  templateUrl: './message-box.html',
+  styleUrl: './message-box.scss',
+  // The texts come from the popup around it, and are styled here.
+  encapsulation: ViewEncapsulation.None,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MessageBox {
+  private readonly utilHelper = inject(UtilHelperLite);
+
+  readonly icon = input<string>(AppAssets.alert_red);
+  /** The text keys of the buttons. Without `cancel` there is only one. */
+  readonly confirm = input('OK');
+  readonly cancel = input<string>();
+  readonly disabled = input(false);
+  readonly confirmed = output();
+  readonly cancelled = output();
+
+  protected yes() {
+    this.utilHelper.btnFeedback(1);
+    this.confirmed.emit();
+  }
+
+  protected no() {
+    this.utilHelper.btnFeedback(2);
+    this.cancelled.emit();
+  }
+}

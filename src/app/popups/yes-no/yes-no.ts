@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { AppAssets } from '@app/core/static/app-assets';
+import type { YesNoFlag } from '@app/core/ui/popup-kinds';
+import { injectPopup } from '@app/core/ui/popups';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MessageBox } from '../message-box/message-box';
+
+type Question = { text: string; detail?: string; confirm?: string; icon?: string };
+
+const questions: Record<YesNoFlag, Question> = {
+  1: { text: 'WITHDRAW_TXT' },
+  2: { text: 'WITHDRAW_TXT_User' },
+  3: { text: 'ACTIV_DISSOLVE_TXT' },
+  4: { text: 'LOGOUT_TXT' },
+  5: { text: 'POST_DELETE_TXT' },
+  8: { text: 'NOTICE_DELETE_TXT' },
+  9: { text: 'MSG_EXIT_TXT' },
+  15: { text: 'IMG_PERMISSION_NO2' },
+  100: { text: 'Audition_Close_Text' },
+  101: { text: 'Audition_Apply_Cancel_Text' },
+  110: { text: 'Shop_Buy_Request_Text' },
+  111: { text: 'Shop_Buy_Cancel_Request_Text' },
+  112: { text: 'Shop_Buy_Confirm2_Text' },
+  113: { text: 'Shop_Buy_Confirm3_Text' },
+  114: { text: 'Shop_Buy_Cancel_Confirm_Text' },
+  1002: { text: 'Block_Txt1', detail: 'Block_Txt3', confirm: 'Block' },
+  1003: { text: 'Block_Txt2', detail: 'Block_Txt4', confirm: 'Block' },
+  1004: { text: 'Unblock_Txt', confirm: 'Unblock' },
+  1005: { text: 'Share_Guide_Txt', confirm: 'Share' },
+  1010: { text: 'Store_Review_Guide_Txt', confirm: 'Go_Store_Review', icon: AppAssets.rating },
+  1020: { text: 'Vote_Confirm' },
+};
+
+/** Asks before a step that can't be taken back. Only a yes is an answer. */
+@Component({
+  selector: 'app-yes-no-popup',
+  imports: [MessageBox, TranslatePipe],
+  templateUrl: './yes-no.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class YesNoPopupComponent {
+  protected readonly popup = injectPopup('yesNo');
+  protected readonly question = questions[this.popup.inputs.yesno_flag] ?? { text: '' };
+  protected readonly icon = this.question.icon ?? AppAssets.alert_red;
+
+  protected confirm() {
+    const { yesno_flag, yesno_data } = this.popup.inputs;
+    this.popup.answer({ yesno_flag, yesno_data, yesno: true });
+  }
+}
