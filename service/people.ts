@@ -1,12 +1,11 @@
 import { type Db, sql } from './database';
 import { accounts } from './demo/cast';
 import { daysFrom, seoul } from './seoul';
-import { done, gone, refused, StatusError, type Topic } from './topic';
+import { done, gone, StatusError, type Topic } from './topic';
 
 /** What the channel answers for someone that the service doesn't know, or who has left. */
 const unknownAccount = 202;
 const leftAccount = 342;
-const nameTaken = 204;
 
 export type Account = {
   acctid: number;
@@ -132,12 +131,6 @@ export const people: Topic = {
     send_check_firebase_uid: ({ masterid }) => {
       const found = db.get<Account>`select acctid, accttype from member where masterid = ${masterid}`;
       return found ? { ...done, flag: 1, ...found } : { ...done, flag: 0 };
-    },
-
-    send_check_nicknm: ({ nicknm, accttype }) => {
-      const kinds = accttype === 'usr' ? sql`accttype = 'usr'` : sql`accttype <> 'usr'`;
-      const taken = db.get`select acctid from member where lower(nicknm) = lower(${nicknm}) and ${kinds}`;
-      return taken ? refused(nameTaken) : done;
     },
 
     send_profile_account_usr: ({ acctid, myacctid }) => {

@@ -5,16 +5,18 @@ import { signIn } from './hosted/sign-in';
 import { talks } from './hosted/talks';
 import { inbox } from './inbox';
 import { people } from './people';
+import { phones } from './phones';
 import { reacting } from './reactions';
 import { relations } from './relations';
 import { search } from './search';
 import { showcase } from './showcase';
+import { signUp } from './sign-up';
 import { start } from './start';
 import { storytelling } from './stories';
 import type { Topic } from './topic';
 
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
-  start, people, relations, search, reacting, inbox, storytelling, challenges, casting, content, showcase, signIn,
+  start, people, signUp, phones, relations, search, reacting, inbox, storytelling, challenges, casting, content, showcase, signIn,
   talks,
 ];

@@ -1,18 +1,19 @@
-import { command, form, type Lists } from './command';
+import { command, form, type Lists, type Reply } from './command';
 import type { LoginAnswer } from '../session/account';
 import type { Row } from './layout';
 import type {
-  AuditionReply, BusinessReply, EntryReply, KnownReply, ShopItemReply, StoryReply, UserReply, VersionReply,
+  AuditionReply, BusinessReply, CountryReply, EntryReply, KnownReply, ShopItemReply, SignUpReply, StoryReply, UserReply,
+  VersionReply,
 } from './replies';
 
 /** Everything that can be asked of the back end. Each entry becomes a method of `HttpSendProvider`. */
 export const commands = {
   // Start-up, sign-up and sign-in
   send_version_check: command(2002, 'platform', 'version').returns<VersionReply>(),
-  send_signup_usr: form(2030),
-  send_get_countrycd: command(2031),
-  send_signup_biz: form(2032),
-  send_signup_host: form(2033),
+  send_signup_usr: form(2030).returns<SignUpReply>(),
+  send_get_countrycd: command(2031).returns<CountryReply>(),
+  send_signup_biz: form(2032).returns<SignUpReply>(),
+  send_signup_host: form(2033).returns<SignUpReply>(),
   send_login: command(3001, 'acctid', 'accttype', 'timediff', 'devicecd').returns<LoginAnswer>(),
   send_check_firebase_uid: command(3002, 'masterid').returns<KnownReply>(),
   send_naver_credential: command(3018, 'token'),
@@ -49,7 +50,7 @@ export const commands = {
   send_search_filter_usr: command(3046, 'acctid', 'genre', 'birth', 'sex', 'page').returns<Lists>(),
   send_usr_scrap_list_audition: command(3047, 'acctid').returns<Row[]>(),
   send_usr_scrap_audition: command(3048, 'acctid', 'fromidx', 'flag'),
-  send_account_find_email_biz: command(3049, 'regnum'),
+  send_account_find_email_biz: command(3049, 'regnum').returns<Reply<{ email?: string }>>(),
   send_view_count: command(3050, 'acctid', 'targetid'),
   send_acct_block: command(3052, 'acctid', 'targetid', 'targettype', 'statecd'),
   send_acct_block_list: command(3053, 'acctid').returns<Lists>(),

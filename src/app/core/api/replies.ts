@@ -17,6 +17,12 @@ export type VersionReply = Reply<{
 /** 3002: `flag` 1 says that the person has an account. */
 export type KnownReply = Reply<{ flag?: number; accttype?: AcctType; acctid?: number }>;
 
+/** 2030, 2032, 2033: `result` 200 made the account. */
+export type SignUpReply = Reply<{ acctid?: number }>;
+
+/** 2031: the country that the caller's address belongs to. */
+export type CountryReply = Reply<{ country?: string; countrycd?: string }>;
+
 /** Records that are answered one by one. Where a page reads more of one, its fields are added here. */
 export type AuditionReply = Reply<{
   base: { idx: number; enddate: string; genre: string | number; photo?: Text } & Loose;
