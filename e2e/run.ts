@@ -3,7 +3,7 @@ import fs from 'node:fs/promises';
 import os from 'node:os';
 import path from 'node:path';
 import { type Journey, journeys, openBrowser, openPhone } from './journey';
-import './start.journey';
+import './start-up.journey';
 
 /*
  * Walks every journey in a real browser, against a service of their own with fresh data. JOURNEY=word chooses those

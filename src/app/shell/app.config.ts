@@ -1,10 +1,14 @@
 import { provideHttpClient } from '@angular/common/http';
-import { type ApplicationConfig, ErrorHandler, provideAppInitializer, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
+import {
+  type ApplicationConfig, ErrorHandler, inject, Injector, provideAppInitializer, provideBrowserGlobalErrorListeners,
+  provideZonelessChangeDetection,
+} from '@angular/core';
+import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withPreloading } from '@angular/router';
 import { Faults } from '@app/core/api/faults';
+import { PUSH_OPENER } from '@app/core/push/push-opener';
 import { openLinksOutside } from '@app/core/ui/http-link';
 import { POPUPS } from '@app/core/ui/popups';
 import { popups } from '@app/popups/popups';
-import { provideRouter, RouteReuseStrategy, withPreloading } from '@angular/router';
 import { IonicRouteStrategy, isPlatform, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
@@ -12,6 +16,7 @@ import { pageAnimation } from './navigation/page-animation';
 import { Preloading } from './navigation/preloading';
 import { routes } from './routes';
 import { tellOfDamagedSettings } from './start-up/damaged-settings';
+import { LaunchProvider } from './start-up/launch';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -19,7 +24,8 @@ export const appConfig: ApplicationConfig = {
     provideZonelessChangeDetection(),
     { provide: ErrorHandler, useClass: Faults },
     provideHttpClient(),
-    provideRouter(routes, withPreloading(Preloading)),
+    // The start-up road opens the first page, whatever the address says.
+    provideRouter(routes, withPreloading(Preloading), withDisabledInitialNavigation()),
     provideIonicAngular({
       navAnimation: pageAnimation,
       backButtonText: '',
@@ -29,9 +35,16 @@ export const appConfig: ApplicationConfig = {
       swipeBackEnabled: isPlatform('ios'),
     }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    { provide: PUSH_OPENER, useFactory: pushOpener },
     { provide: POPUPS, useValue: popups },
     provideAppInitializer(openLinksOutside),
     tellOfDamagedSettings(),
     provideTranslateService({ loader: provideTranslateHttpLoader({ prefix: './assets/i18n/', suffix: '.json' }) }),
   ],
 };
+
+/** Messages come in before the launch service exists, and it listens to them itself. */
+function pushOpener() {
+  const injector = inject(Injector);
+  return (source: 'fcm' | 'branch') => injector.get(LaunchProvider).navigateToPushPage2(source);
+}

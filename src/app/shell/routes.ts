@@ -32,9 +32,9 @@ export const routes: Routes = [
   // Start and shell
   page('landing', first, () => import('./landing/landing')),
   { ...page('tab', first, () => import('./tabs/tabs')), children: tabs },
-  soon('intro', first),
-  soon('landing/login', next),
-  soon('util/blockapp', first),
+  page('intro', first, () => import('./intro/intro')),
+  page('landing/login', next, () => import('./landing/landing-login')),
+  page('util/blockapp', first, () => import('./blocked/blocked')),
 
   // Accounts
   soon('login', first),

@@ -23,6 +23,8 @@ type Reply = { status?: number; data?: unknown };
 const retryAfter = 5000;
 /** An upload that has moved nothing for so long will not arrive. */
 const stalledAfter = 60_000;
+/** Whoever is refused here has no account to go on with. */
+const signIns = [commands.send_login.cmd, commands.send_check_firebase_uid.cmd];
 const capitals = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
 /**
@@ -88,7 +90,7 @@ export class HttpSendProvider {
   /** Posts a command. The page that is open now decides what a failure will mean. */
   async send(envelope: Envelope): Promise<unknown> {
     const route = this.router.url.split(/[?#]/)[0];
-    const signsIn = envelope.cmd === commands.send_login.cmd;
+    const signsIn = signIns.includes(envelope.cmd);
     if (signsIn) this.logincheck = 1;
     try {
       return await counted(this.post(envelope));
@@ -145,14 +147,16 @@ export class HttpSendProvider {
     this.startDate = Date.now();
   }
 
+  /** Answers whether the start-up road runs again. */
   checkAppResume() {
     const away = Math.round((Date.now() - this.startDate) / 1000);
     // Before the configuration is there, the start-up road is still running.
-    if (!this.url || away <= this.deltaSecond) return;
+    if (!this.url || away <= this.deltaSecond) return false;
     this.startDate = Date.now();
     this.relaunch_flg = false;
     this.relaunch_flg2 = false;
     this.util.doLaunch();
+    return true;
   }
 
   /** The channel marks a sign-in command by itself; this is for a page that must extend the time around it. */

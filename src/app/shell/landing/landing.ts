@@ -1,37 +1,45 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
-import { AppEnvironment } from '@env';
-import { IonContent } from '@ionic/angular';
+import { IonButton, IonContent } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LaunchProvider } from '../start-up/launch';
 
+/** Longer than the road ever takes when all is well. */
+const patience = 12_000;
+
+/**
+ * Where the start-up road stands while it checks the version and who is signed in. The page itself is empty: the logo
+ * behind all pages shows through. Someone who has waited too long may ask for a new try.
+ */
 @Component({
   selector: 'app-landing',
-  imports: [IonContent],
+  imports: [IonButton, IonContent, TranslatePipe],
   template: `
-    <ion-content class="ion-padding">
-      <h1>{{ greeting() }}</h1>
-      @for (person of people(); track person.acctid) {
-        <img [src]="photos + person.avatar" [alt]="person.nicknm" width="120" />
+    <ion-content>
+      @if (stuck()) {
+        <ion-button fill="clear" (click)="retry()">{{ 'RETRY' | translate }}</ion-button>
       }
     </ion-content>
   `,
+  styleUrl: './landing.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class LandingPage {
-  private readonly httpSendProvider = inject(HttpSendProvider);
-  protected readonly photos = AppEnvironment.url_profile_usr_s;
-  protected readonly greeting = signal('');
-  protected readonly people = signal<{ acctid: number; nicknm: string; avatar: string }[]>([]);
+  protected readonly stuck = signal(false);
+  private readonly launch = inject(LaunchProvider);
+  private waiting?: ReturnType<typeof setTimeout>;
 
-  constructor() {
-    void this.greet();
+  ionViewWillEnter() {
+    this.retry();
   }
 
-  private async greet() {
-    await this.httpSendProvider.init();
-    const { ver_number } = await this.httpSendProvider.send_version_check(AppEnvironment.platform, AppEnvironment.version);
-    const { lists } = await this.httpSendProvider.send_artist_list('0', 0);
-    this.people.set(ListRecords.ArtistRow.fromJson(lists).lists);
-    this.greeting.set(`Welcome, guest (${ver_number})`);
+  ionViewWillLeave() {
+    clearTimeout(this.waiting);
+  }
+
+  protected retry() {
+    this.stuck.set(false);
+    clearTimeout(this.waiting);
+    this.waiting = setTimeout(() => this.stuck.set(true), patience);
+    void this.launch.checkVersion();
   }
 }

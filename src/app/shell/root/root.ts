@@ -1,6 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
 import { ParamProvider } from '@app/core/param/param';
-import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import { IonApp, IonRouterOutlet, isPlatform } from '@ionic/angular';
+import { guardSwipeBack } from '../navigation/swipe-back';
+import { LaunchProvider } from '../start-up/launch';
 import { PushBanner } from './push-banner/push-banner';
 import { SideMenus } from './side-menus/side-menus';
 
@@ -23,4 +26,13 @@ import { SideMenus } from './side-menus/side-menus';
 })
 export class Root {
   protected readonly param = inject(ParamProvider);
+  private readonly pages = viewChild.required(IonRouterOutlet);
+
+  constructor() {
+    const [launch, router] = [inject(LaunchProvider), inject(Router)];
+    afterNextRender(() => {
+      if (isPlatform('ios')) guardSwipeBack(this.pages(), this.param, router);
+      void launch.start();
+    });
+  }
 }

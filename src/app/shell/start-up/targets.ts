@@ -2,17 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
 import type { PageRoute, RecordOfRoute } from '@app/core/param/page-routes';
 import { ParamProvider } from '@app/core/param/param';
-import type { PushMessage, PushType } from '@app/core/push/push-message';
-import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { PushType } from '@app/core/push/push-message';
+import { DatahelperProvider, type PushTarget } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { NavController } from '@ionic/angular';
 
-/** What a push message or a link names. A link only knows the kind and the id. */
-export type Link = Pick<PushMessage, 'id' | 'param' | 'foreground'> & { type: string };
+type Page = (look: { animated: boolean; replaceUrl: boolean }) => Promise<boolean>;
 
-type Page = (look: { animated: boolean }) => Promise<boolean>;
-
-type Target = {
+export type Target = {
   /** The analytics event of opening it. */
   event: string | ((id: string) => string);
   /** The new-mark that goes once it was looked at. */
@@ -23,8 +20,10 @@ type Target = {
   gone?: string;
   /** The text that says that it could not be fetched, where the command channel's own is not enough. */
   failed?: string;
+  /** While the app runs, a failed fetch leaves the page that is open. */
+  stays?: true;
   /** Fetches it and completes with the page that shows it, or with nothing when it is gone. */
-  find: (idx: number, link: Link) => Promise<Page | undefined>;
+  find: (idx: number, link: PushTarget) => Promise<Page | undefined>;
 };
 
 /** Pages opened from outside have nothing behind them: they close to home. */
@@ -120,6 +119,7 @@ export class Targets {
       badge: 'notify_all',
       guest: true,
       failed: 'Network_Error',
+      stays: true,
       find: async (idx) => this.page('shop', { data: await this.finder.shopItem(idx), flg: 1, prev_page }),
     },
     cashshop: {
@@ -127,6 +127,7 @@ export class Targets {
       badge: 'notify_all',
       guest: true,
       failed: 'Network_Error',
+      stays: true,
       find: async (idx) => this.page('cashshop/info', { data: await this.finder.storeItem(idx), flg: 1, prev_page }),
     },
     postbox: {

@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { AppAssets } from '@app/core/static/app-assets';
+import { Picture } from '../ui/picture';
+
+const video = 2;
+
+/** A post's picture with a mark for a video or for more pictures. */
+@Component({
+  selector: 'app-media-cell',
+  imports: [Picture],
+  template: `
+    <app-picture [src]="picture()" />
+    @if (video()) {
+      <img class="play" [src]="ass.video" alt="" />
+    } @else if (more()) {
+      <img class="more" [src]="ass.more_view" alt="" />
+    }
+  `,
+  styleUrl: './cells.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MediaCell {
+  readonly picture = input.required<string>();
+  readonly video = input(false);
+  readonly more = input(false);
+  protected readonly ass = AppAssets;
+}
+
+/** A challenge post in the grid of a profile. */
+@Component({
+  selector: 'temp-clg',
+  imports: [MediaCell],
+  template: `
+    @if (data().image; as image) {
+      <app-media-cell [picture]="still() ?? image[0]" [video]="data().type === 2" [more]="image.length > 1" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChallengePostCell {
+  readonly data = input.required<{ image?: string[]; type?: number; thumb_view?: string }>();
+  protected readonly still = computed(() => (this.data().type === video && this.data().thumb_view) || undefined);
+}
+
+/** A highlight in the grid of a profile. */
+@Component({
+  selector: 'temp-hl',
+  imports: [MediaCell],
+  template: `
+    @if (data().image; as image) {
+      <app-media-cell class="round" [picture]="image[0]" [video]="data().imgtype === 2" [more]="image.length > 1" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HighlightCell {
+  readonly data = input.required<{ image?: string[]; imgtype?: number }>();
+}
+
+/** One of a person's stars. */
+@Component({
+  selector: 'temp-fan',
+  imports: [Picture],
+  template: `
+    @if (data().image; as image) {
+      <app-picture class="face" [src]="image[0]" />
+    }
+    <b class="one-line">{{ data().nicknm }}</b>
+    @if (data().updateico) {
+      <img class="new" [src]="ass.new_red" alt="" />
+    }
+  `,
+  styleUrl: './cells.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FanCell {
+  readonly data = input.required<{ image?: string[]; nicknm: string; updateico?: boolean }>();
+  protected readonly ass = AppAssets;
+}

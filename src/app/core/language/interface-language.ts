@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@app/device/store';
+import { preferredLanguage } from '@app/device/system';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { type Language, ParamProvider } from '../param/param';
+import { DatahelperProvider } from '../session/datahelper';
+import { LanguageService } from './language-service';
+
+/** The language of everything that is written: texts, dates, and which shop the tab bar holds. */
+@Injectable({ providedIn: 'root' })
+export class InterfaceLanguage {
+  private readonly param = inject(ParamProvider);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+  private readonly languageService = inject(LanguageService);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+
+  /** The language that the person chose, else the phone's. */
+  async langInit() {
+    const chosen = await this.store.get<Language>('lang');
+    await this.use(chosen ?? this.getSuitableLanguage(await preferredLanguage().catch(() => 'ko')));
+  }
+
+  /** Completes when the texts are there. */
+  async use(code: Language) {
+    this.datahelperProvider.setDateLocale(code);
+    this.languageService.setCurrentLang(code);
+    this.param.locale_ui.set(code);
+    this.param.cash_shop_ui.set(code === 'ko');
+    document.documentElement.lang = code;
+    await firstValueFrom(this.translate.use(code));
+  }
+
+  private getSuitableLanguage(tag: string): Language {
+    const code = tag.slice(0, 2).toLowerCase();
+    return this.languageService.getLanguages().some((language) => language.code === code) ? (code as Language) : 'en';
+  }
+}

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ParamProvider } from '@app/core/param/param';
+import { AppAssets } from '@app/core/static/app-assets';
+import { hideSplash } from '@app/device/splash';
+import { IonContent, IonRouterOutlet } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+const reasons: Record<number, string> = { 4: 'Block_android_app_version', 5: 'Block_ios_app_version' };
+
+/** The end of the road on a phone whose system is too old. */
+@Component({
+  selector: 'app-block-app',
+  imports: [IonContent, TranslatePipe],
+  template: `
+    <ion-content>
+      <main>
+        <img [src]="ass.alert_red" alt="" />
+        <h1>{{ 'Limit_Virtual_App_Txt' | translate }}</h1>
+        @if (reason) {
+          <p>{{ reason | translate }}</p>
+        }
+      </main>
+    </ion-content>
+  `,
+  styleUrl: './blocked.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class BlockedPage {
+  protected readonly ass = AppAssets;
+  protected readonly reason = reasons[inject(ParamProvider).block_reason];
+  private readonly pages = inject(IonRouterOutlet);
+
+  ionViewDidEnter() {
+    this.pages.swipeGesture = false;
+    setTimeout(hideSplash, 1500);
+  }
+}

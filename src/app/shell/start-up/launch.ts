@@ -1,0 +1,356 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { Router } from '@angular/router';
+import { CallFailure } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { VersionReply } from '@app/core/api/replies';
+import { InterfaceLanguage } from '@app/core/language/interface-language';
+import { ParamProvider } from '@app/core/param/param';
+import { FcmProvider } from '@app/core/push/fcm';
+import type { PushType } from '@app/core/push/push-message';
+import { DatahelperProvider, type PushTarget } from '@app/core/session/datahelper';
+import { FireBaseService } from '@app/core/talk/firebase-service';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { clearBadge } from '@app/device/badge';
+import { exitApp } from '@app/device/exit-app';
+import { onPause, onResume } from '@app/device/lifecycle';
+import { onOpenedLink } from '@app/device/links';
+import { openStorePage } from '@app/device/phone-pages';
+import { hideSplash } from '@app/device/splash';
+import { Hosted, type Person } from '@app/hosted/hosted';
+import { AppEnvironment } from '@env';
+import { NavController } from '@ionic/angular';
+import type { Subscription } from 'rxjs';
+import { signUps, socialUser } from './newcomer';
+import { Phone } from './phone';
+import type { Target } from './targets';
+
+/** Before every new try of the road. */
+const retryAfter = 5000;
+
+/**
+ * The road to the first page, from top to bottom:
+ *
+ *   the phone → configuration and identity → version check → who is signed in → a pushed or linked page, or home
+ *
+ * It runs at every start, after a long time in the background, and when home misses its account. The pages on it,
+ * "/landing" and "/landing/login", only report that they were entered.
+ */
+@Injectable({ providedIn: 'root' })
+export class LaunchProvider {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly param = inject(ParamProvider);
+  private readonly fcm = inject(FcmProvider);
+  private readonly fbs = inject(FireBaseService);
+  private readonly hosted = inject(Hosted);
+  private readonly phone = inject(Phone);
+  private readonly language = inject(InterfaceLanguage);
+  private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly injector = inject(Injector);
+
+  /** Someone was let in once in this run. */
+  private launchinit = false;
+  /** The road has let someone in. Until then, what they tapped waits for them. */
+  private arrived = false;
+
+  // The phone
+
+  async start() {
+    const runs = await this.phone.prepare();
+    if (!runs) return this.toRoot('/util/blockapp');
+    this.follow();
+    return this.configure();
+  }
+
+  // Configuration and identity
+
+  private async configure(): Promise<void> {
+    try {
+      await this.httpSendProvider.init();
+    } catch {
+      hideSplash();
+      return this.utilHelper.alertShowCallback(101, 10060, () => this.later(() => this.configure()));
+    }
+    await this.datahelperProvider.loadIdentity();
+    await this.toRoot('/landing');
+    setTimeout(hideSplash, 1500);
+  }
+
+  // Version check
+
+  private checked = 0;
+
+  /** The landing page was entered. Checks follow each other at least 5 s apart, whoever asks for them. */
+  async checkVersion(): Promise<void> {
+    this.arrived = false;
+    const rest = this.checked + retryAfter - Date.now();
+    if (rest > 0) return this.later(() => this.checkVersion(), rest);
+
+    this.checked = Date.now();
+    this.httpSendProvider.relaunch_callback = () => this.later(() => this.checkVersion());
+    void this.utilHelper.loadingEnd();
+    try {
+      const answer = await this.httpSendProvider.send_version_check(AppEnvironment.platform, AppEnvironment.version);
+      if (answer.result !== 200) return this.forceUpdate(answer.result);
+      this.remember(answer);
+      this.initFBAuthState();
+    } catch (failure) {
+      // The command channel has answered every other failure, and asks for the next check itself.
+      if (!(failure instanceof CallFailure) || failure.kind === 'refused') this.checkAgain();
+    }
+  }
+
+  /** Silently the first time; the second time in a row the person says when. */
+  private checkAgain() {
+    const silently = !this.httpSendProvider.relaunch_flg;
+    this.httpSendProvider.relaunch_flg = silently;
+    if (silently) return this.later(() => this.checkVersion());
+    this.utilHelper.alertShowCallback(101, 10050, () => this.later(() => this.checkVersion()));
+  }
+
+  private forceUpdate(result?: number) {
+    this.utilHelper.alertShowCallback(18, result, async () => {
+      await openStorePage(this.datahelperProvider.getPackageName());
+      await exitApp();
+    });
+  }
+
+  private remember({ ver_code, ver_number, ui, livevideo, instantmission }: VersionReply) {
+    const session = this.datahelperProvider;
+    session.app_alive = true;
+    if (ver_code) session.latest_app_version_code = Number(ver_code);
+    if (ver_number) session.latest_app_version = String(ver_number);
+    if (ui) session.setUiData(ui);
+    if (livevideo) session.setLiveData(livevideo);
+    if (instantmission) session.setMissionData(instantmission);
+  }
+
+  // Who is signed in
+
+  private people?: Subscription;
+  private person: Person | null = null;
+
+  /** Follows the hosted authentication: it reports who is signed in, at once and at every change. */
+  initFBAuthState() {
+    this.people?.unsubscribe();
+    this.person = null;
+    this.people = this.hosted.person$.subscribe({
+      next: (person) => {
+        const before = this.person;
+        this.person = person;
+        void (person ? this.admitMember(person) : this.admitNobody(before));
+      },
+      error: () => this.checkAgain(),
+    });
+  }
+
+  private async admitMember(person: Person) {
+    const session = this.datahelperProvider;
+    const known = await this.httpSendProvider.send_check_firebase_uid(person.uid).catch(() => undefined);
+    if (person !== this.person) return;
+    if (!known) return this.refuse();
+
+    if (known.accttype) session.acct_type.set(known.accttype);
+    if (!session.uid) {
+      const user = socialUser(person, session);
+      void session.setSocialData(user, session.social_type);
+      void this.fbs.addFireBaseUser(person.uid, user.name, user.accttype);
+    }
+    if (known.flag !== 1) return this.signUp(person);
+
+    this.fbs.init_fb_chat();
+    session.setMyAcctId(known.acctid);
+    if (['biz', 'host'].includes(session.acct_type())) session.setMailFlg(person.emailVerified ? 2 : 1);
+    return this.letIn(() => this.navigateToPushPage(), '/landing/login');
+  }
+
+  private signUp(person: Person) {
+    const kind = this.datahelperProvider.acct_type();
+    const open = signUps[kind];
+    if (!open) return this.refuse();
+    // A business's or host's sign-in begins on the very form that is being filled in.
+    if (kind !== 'usr' && ['/create/biz', '/create/host'].includes(this.router.url)) return;
+    const page = open(person, this.datahelperProvider, this.param);
+    return kind === 'bizorhost' ? this.nav.navigateForward(page) : this.toRoot(page);
+  }
+
+  private async admitNobody(before: Person | null) {
+    const session = this.datahelperProvider;
+    const { chat_all, notify_all, mail_all } = this.param.new_badge;
+    for (const badge of [chat_all, notify_all, mail_all]) badge.set(0);
+
+    if (session.acct_type() === 'guest') {
+      return this.letIn(() => this.navigateToPushPage3(), session.intro ? '/landing/login' : '/intro');
+    }
+    if (session.acct_logout) {
+      await this.toRoot('/login');
+      session.acct_logout = false;
+      return this.param.appinit.set(true);
+    }
+    // Whoever signed this person out decides where they go.
+    if (before && session.acct_type() === 'none') return;
+    if (!session.intro) return this.toRoot('/intro');
+    void session.setAcctTypeFromLocal('guest');
+    return this.letGuestIn();
+  }
+
+  /** A guest comes from the walkthrough or the login page. */
+  letGuestIn() {
+    return this.letIn(() => this.navigateToPushPage3(), '/tab/home');
+  }
+
+  private refuse() {
+    this.utilHelper.presentToast('LOGIN_ERR', 'bottom');
+    return this.toRoot(this.datahelperProvider.intro ? '/landing/login' : '/intro');
+  }
+
+  /** The first time in a run, and whenever something waits to be opened, the road ends there; else at `again`. */
+  private letIn(open: () => Promise<void>, again: string) {
+    const first = !this.launchinit;
+    this.launchinit = true;
+    this.arrived = true;
+    return first || this.datahelperProvider.push_data ? open() : this.toRoot(again);
+  }
+
+  // A pushed or linked page, or home
+
+  /** At the end of the road, for a member. */
+  navigateToPushPage() {
+    return this.openPending('member');
+  }
+
+  /** While the app runs. What is tapped while the road still runs is opened at its end. */
+  async navigateToPushPage2(source: 'fcm' | 'branch') {
+    // The tap may be heard before the phone says that the app is back.
+    this.comeBack();
+    if (!this.arrived) return;
+    const guest = source === 'branch' && !this.datahelperProvider.getMyAcctId();
+    return this.openPending(guest ? 'guest' : 'running');
+  }
+
+  /** At the end of the road, for a guest. */
+  navigateToPushPage3() {
+    return this.openPending('guest');
+  }
+
+  /** Opens what a push message or a link left in `push_data`; without any, or when it can't be shown, home. */
+  private async openPending(way: 'member' | 'running' | 'guest') {
+    const session = this.datahelperProvider;
+    const link = session.push_data;
+    if (!link) return this.goHome();
+    if (link.type === 'election') this.param.election_link = true;
+    // The target waits until someone has signed in.
+    if (way !== 'guest' && !session.getMyAcctId()) return this.toRoot('/landing/login');
+    session.push_data = null;
+    session.first_call = false;
+
+    const { Targets } = await import('./targets');
+    const target = this.injector.get(Targets).of(link.type);
+    if (!target || (way === 'guest' && !target.guest)) return this.goHome();
+    try {
+      if (way === 'member') await this.signIn();
+    } catch {
+      return this.goHome();
+    }
+    return this.open(target, link, way === 'running');
+  }
+
+  /** Home signs the account in by itself; any other first page needs it done. */
+  private async signIn() {
+    const session = this.datahelperProvider;
+    const { getMyAcctId, acct_type, getTimeZoneDiffHour } = session;
+    session.applyLogin(
+      await this.httpSendProvider.send_login(getMyAcctId(), acct_type(), getTimeZoneDiffHour(), this.param.locale_ui()),
+    );
+    this.fbs.monitoringFbUserState(session.uid, session.gcm_new_token, session.getAppVersion() || '1.0.0');
+  }
+
+  private async open(target: Target, link: PushTarget, running: boolean) {
+    const { id, foreground = false } = link;
+    const { event, badge, gone, failed } = target;
+    this.fcm.fireLog(typeof event === 'string' ? event : event(id), { id });
+    try {
+      const page = await target.find(Number(id), link);
+      if (page || gone) this.param.new_badge[badge].set(0);
+      if (page) {
+        // At the start nothing lies behind the page, in a browser's history neither.
+        await page({ animated: foreground, replaceUrl: !running });
+        return this.param.appinit.set(true);
+      }
+      if (gone) this.utilHelper.presentToast(gone, 'middle');
+    } catch {
+      if (failed) this.utilHelper.presentToast(failed, 'middle');
+      if (running && target.stays) return;
+    }
+    return this.goHome();
+  }
+
+  async goHome() {
+    await this.toRoot('/tab/home');
+    this.param.appinit.set(true);
+  }
+
+  /** "/landing/login" was entered: the login page or home becomes the only page. */
+  async settle() {
+    const session = this.datahelperProvider;
+    const { root_login } = session;
+    if (!root_login) return this.arrived || session.acct_type() !== 'guest' ? this.goHome() : this.letGuestIn();
+    await this.toRoot('/login');
+    if (root_login === 2) setTimeout(() => this.nav.navigateForward('/login/biz'));
+    session.root_login = 0;
+    this.param.appinit.set(true);
+  }
+
+  // What the phone reports while the app runs
+
+  private away = false;
+
+  private follow() {
+    onPause(() => this.leave());
+    onResume(() => this.comeBack());
+    void onOpenedLink((address) => this.openLink(address));
+    this.fcm.initFirebase();
+  }
+
+  private leave() {
+    this.away = true;
+    this.httpSendProvider.checkAppPause();
+    void clearBadge();
+  }
+
+  private comeBack() {
+    if (!this.away) return;
+    this.away = false;
+    if (this.httpSendProvider.checkAppResume()) {
+      this.arrived = false;
+      // Going to the page that shows enters nothing.
+      if (this.router.url === '/landing') void this.checkVersion();
+    }
+    this.datahelperProvider.initTZ();
+    void this.language.langInit();
+    void clearBadge();
+  }
+
+  /** A link names what it opens as "kind,id", behind the app's own scheme or in an address of the web. */
+  private openLink(address: string) {
+    const [, type, id] = /[/=]([a-z]+),([\w-]+)/i.exec(decodeURIComponent(address)) ?? [];
+    if (!type) return;
+    this.datahelperProvider.first_call = true;
+    this.datahelperProvider.push_data = { type: type as PushType, id };
+    void this.navigateToPushPage2('branch');
+  }
+
+  private waiting?: ReturnType<typeof setTimeout>;
+
+  /** The road has one next step at most: a new one takes the place of one that still waits. */
+  private later(step: () => unknown, after = retryAfter) {
+    clearTimeout(this.waiting);
+    this.waiting = setTimeout(step, after);
+  }
+
+  private async toRoot(url: string) {
+    await this.nav.navigateRoot(url, { replaceUrl: true });
+  }
+}

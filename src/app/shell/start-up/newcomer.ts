@@ -1,0 +1,59 @@
+import type { ParamProvider } from '@app/core/param/param';
+import type { AcctType } from '@app/core/session/account';
+import type { DatahelperProvider } from '@app/core/session/datahelper';
+import type { SocialUser } from '@app/core/signin/social-user';
+import type { Person } from '@app/hosted/hosted';
+
+const linked = (person: Person) => person.providerData[0]?.email;
+
+const userEmail = (person: Person, session: DatahelperProvider) =>
+  person.email || session.social_email || linked(person) || '';
+
+/** Businesses and hosts sign in with the address itself, so what the device remembers comes last. */
+const businessEmail = (person: Person, session: DatahelperProvider) =>
+  person.email || linked(person) || session.social_email || '';
+
+const picture = (person: Person, session: DatahelperProvider) => person.photoURL || session.photoURL || '';
+
+const kinds = ['email', 'email', 'facebook', 'google', 'kakao', 'apple', 'naver'] as const;
+
+/** Who signed in, for a device that doesn't remember them. */
+export const socialUser = (person: Person, session: DatahelperProvider) => ({
+  userId: person.uid,
+  name: person.displayName || userEmail(person, session),
+  email: userEmail(person, session),
+  accttype: session.acct_type() as SocialUser['accttype'],
+  social: kinds[session.social_type] ?? 'email',
+  photoURL: picture(person, session),
+}) satisfies SocialUser;
+
+type SignUp = (person: Person, session: DatahelperProvider, param: ParamProvider) => string;
+
+/** Where a signed-in person without an account makes one, by the kind that they chose. Each writes what its page reads. */
+export const signUps: Partial<Record<AcctType, SignUp>> = {
+  usr: (person, session, param) => {
+    const email = userEmail(person, session);
+    const photoURL = picture(person, session);
+    param.create_usr = { masterid: person.uid, logintype: 3, email, photoURL, nickname: '' };
+    return '/create/usr';
+  },
+  biz: (person, session, param) => {
+    param.create_biz = { ...business(person, session), bizflg: 2 };
+    return '/create/biz';
+  },
+  host: (person, session, param) => {
+    param.create_host = { ...business(person, session), hostflg: 2 };
+    return '/create/host';
+  },
+  bizorhost: (person, session, param) => {
+    const { masterid, email } = business(person, session);
+    param.bizorhost = { flg: 2, masterid, email };
+    return '/biz-or-host';
+  },
+};
+
+const business = (person: Person, session: DatahelperProvider) => ({
+  masterid: person.uid,
+  logintype: 2,
+  email: businessEmail(person, session),
+});

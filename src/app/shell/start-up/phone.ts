@@ -1,0 +1,74 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { InterfaceLanguage } from '@app/core/language/interface-language';
+import { ParamProvider } from '@app/core/param/param';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { onPhone } from '@app/device/platform';
+import { colourStatusBar, overlayStatusBar } from '@app/device/status-bar';
+import { Store } from '@app/device/store';
+import { system } from '@app/device/system';
+import { AppEnvironment } from '@env';
+
+/** The newest systems that the app no longer runs on. */
+const tooOld = { android: 6, ios: 12 };
+
+/** The first step of the road: the phone and the app get to know each other. */
+@Injectable({ providedIn: 'root' })
+export class Phone {
+  private readonly param = inject(ParamProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly language = inject(InterfaceLanguage);
+  private readonly store = inject(Store);
+  private readonly injector = inject(Injector);
+
+  /** Answers whether the app runs on this phone's system. */
+  async prepare() {
+    void colourStatusBar('#000000');
+    void overlayStatusBar(false);
+    await this.store.open();
+    this.datahelperProvider.initTZ();
+    await Promise.all([
+      this.datahelperProvider.datahelpInit(),
+      this.datahelperProvider.initAppVersion(),
+      this.language.langInit(),
+    ]);
+    if (onPhone()) keepHeight();
+    return this.recognise();
+  }
+
+  private async recognise() {
+    const { name, version } = await system();
+    if (name === 'android') {
+      this.param.mode.set('md');
+      this.param.setAndroidVer(version);
+      this.datahelperProvider.platform = 1;
+      const { BackButton } = await import('../navigation/back-button');
+      this.injector.get(BackButton);
+      return this.isNewEnough(this.param.android_ver > tooOld.android, 4);
+    }
+    if (name === 'ios') {
+      this.param.mode.set('ios');
+      this.param.setIosVer(version);
+      this.datahelperProvider.platform = 2;
+      return this.isNewEnough(this.param.ios_ver > tooOld.ios, 5);
+    }
+    return true;
+  }
+
+  private isNewEnough(recent: boolean, reason: number) {
+    if (recent || AppEnvironment.tester) return true;
+    this.param.block_reason = reason;
+    return false;
+  }
+}
+
+/** Some web views keep the old height when the keyboard comes or goes: the app is measured anew. */
+const keepHeight = () => {
+  const app = document.querySelector<HTMLElement>('ion-app');
+  const setHeight = (height: string) => app?.style.setProperty('height', height);
+  const measure = () =>
+    setTimeout(() => {
+      setHeight('100%');
+      setTimeout(() => setHeight(''));
+    });
+  new ResizeObserver(measure).observe(document.documentElement);
+};
