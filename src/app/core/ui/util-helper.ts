@@ -104,7 +104,7 @@ export class UtilHelper extends UiBase {
 
   /** Runs the start-up road again. */
   doLaunch() {
-    void this.navigation.navigateRoot('/landing');
+    void this.navigation.navigateRoot('/landing', { replaceUrl: true });
   }
 
   doPop() {
