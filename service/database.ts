@@ -85,8 +85,9 @@ export class Db {
       .run(...Object.values(record).map(plain), idx);
   }
 
-  /** Runs all of it or nothing. */
+  /** Runs all of it or nothing. Inside another one it is a part of that. */
   transaction<T>(work: () => T): T {
+    if (this.file.inTransaction) return work();
     this.file.exec('begin');
     try {
       const result = work();

@@ -1,6 +1,6 @@
-import { NoticeTabRow, PostboxRow } from '@app/core/api/rows';
+import { NoticeTabRow } from '@app/core/api/rows';
 import { seoul } from './seoul';
-import { done, list, pageSize, type Service, type Topic } from './topic';
+import { done, list, type Service, type Topic } from './topic';
 
 type Notification = { tagtype: number; tagid?: number; tagname?: string; tagimg?: string; tagext?: string };
 
@@ -9,7 +9,7 @@ export const notify = ({ db, now }: Service, acctid: number, { tagid = 0, ...wha
   if (acctid !== by) db.insert('notification', { acctid, tagid, ...what, date: seoul(now()) });
 };
 
-/** What waits for one person: notifications, and a mailbox with star pieces to collect. */
+/** What a person is told. */
 export const inbox: Topic = {
   tables: `
     create table notification (
@@ -25,20 +25,6 @@ export const inbox: Topic = {
       tabtype integer not null default 1
     );
     create index notification_owner on notification (acctid, date);
-    create table postbox (
-      idx integer primary key,
-      acctid integer not null,
-      rewardtype integer not null,
-      senderid integer not null default 0,
-      sendernm text not null default '',
-      itemcd text not null default 'SP',
-      itemcnt integer not null default 0,
-      params text not null default '',
-      createddate text not null,
-      msg text not null default '',
-      recvdate text not null default ''
-    );
-    create index postbox_owner on postbox (acctid);
   `,
 
   commands: ({ db }) => ({
@@ -48,11 +34,5 @@ export const inbox: Topic = {
       db.run`update notification set readflg = 2 where idx = ${targetid} and acctid = ${acctid}`;
       return done;
     },
-    send_postbox_list: ({ acctid, page }) =>
-      list(
-        PostboxRow,
-        db.all`select * from postbox where acctid = ${acctid} and recvdate = ''
-          order by createddate desc, idx desc limit ${pageSize} offset ${page}`,
-      ),
   }),
 };

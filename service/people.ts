@@ -1,6 +1,6 @@
 import { type Db, sql } from './database';
 import { accounts } from './demo/cast';
-import { daysFrom, seoul } from './seoul';
+import { seoul } from './seoul';
 import { done, gone, StatusError, type Topic } from './topic';
 
 /** What the channel answers for someone that the service doesn't know, or who has left. */
@@ -115,14 +115,13 @@ export const people: Topic = {
   },
 
   commands: ({ db, now }) => ({
-    send_login: ({ acctid, timediff }) => {
+    send_login: ({ acctid }) => {
       const one = sender(db, acctid);
-      const today = daysFrom(now(), Number(timediff || 0) / 24).slice(0, 10);
       const { email, authflg, phoneflg, emailflg, spamt, attendcnt, country, pushkey, scrapcnt, genre } = one;
       return {
         ...done, acctid: one.acctid, email, authflg, phoneflg, emailflg, spamt, attendcnt, country, pushkey, scrapcnt, genre,
         ...(one.accttype === 'usr' ? { nicknm: one.nicknm, avatar: one.avatar } : { name: one.nicknm, photo: one.avatar }),
-        attendflg: one['attenddate'] === today ? 1 : 0,
+        attendflg: one['attenddate'] === seoul(now()).slice(0, 10) ? 1 : 0,
         countrycd: country === 'na' ? 'KR' : country,
         comments: one['comment'],
       };

@@ -1,5 +1,8 @@
 import { done, type Topic } from './topic';
 
+/** What the version check switches on, and how many star pieces are given; in the order in which it answers them. */
+export const switches = { checkIn: 1, checkInReward: 10, reviewReward: 50, launchPopup: 1 };
+
 /** The version check and the switches that come with it. */
 export const start: Topic = {
   tables: '',
@@ -8,7 +11,7 @@ export const start: Topic = {
       ...done,
       ver_code: 23,
       ver_number: '1.0.0',
-      ui: [0, 1, 10, 50, 1],
+      ui: [0, ...Object.values(switches)],
       livevideo: {},
       instantmission: {},
     }),

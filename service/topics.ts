@@ -11,12 +11,14 @@ import { relations } from './relations';
 import { search } from './search';
 import { showcase } from './showcase';
 import { signUp } from './sign-up';
+import { starPieces } from './star-pieces';
 import { start } from './start';
 import { storytelling } from './stories';
 import type { Topic } from './topic';
 
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
-  start, people, signUp, phones, relations, search, reacting, inbox, storytelling, challenges, casting, content, showcase, signIn,
+  start, people, signUp, phones, relations, search, reacting, inbox, starPieces, storytelling, challenges, casting, content, showcase,
+  signIn,
   talks,
 ];

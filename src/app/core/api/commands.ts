@@ -2,8 +2,8 @@ import { command, form, type Lists, type Reply } from './command';
 import type { LoginAnswer } from '../session/account';
 import type { Row } from './layout';
 import type {
-  AuditionReply, BusinessReply, CountryReply, EntryReply, KnownReply, ShopItemReply, SignUpReply, StoryReply, UserReply,
-  VersionReply,
+  AuditionReply, BalanceReply, BusinessReply, CountryReply, EntryReply, KnownReply, ShopItemReply, SignUpReply, StoryReply,
+  UserReply, VersionReply,
 } from './replies';
 
 /** Everything that can be asked of the back end. Each entry becomes a method of `HttpSendProvider`. */
@@ -37,7 +37,7 @@ export const commands = {
   send_delete_account_usr: command(3039, 'acctid', 'nicknm'),
   send_verify_email: command(3051, 'acctid', 'flag'),
   send_delete_account_host: command(3054, 'acctid', 'nicknm'),
-  send_check_attendance: command(3055, 'acctid', 'timediff'),
+  send_check_attendance: command(3055, 'acctid', 'timediff').returns<Reply<{ attendcnt?: number }>>(),
 
   // People: search, scraps, fans, views and blocks
   send_artist_list: command(3038, 'genre', 'acctid').returns<Lists>(),
@@ -159,11 +159,11 @@ export const commands = {
   send_req_phone_twilio: command(3450, 'uid', 'country', 'phone'),
   send_verify_phone_twilio: form(3451),
   send_chat_hide: command(3462, 'acctid', 'mainid', 'subid', 'collection_name'),
-  send_sponsor: command(3470, 'acctid', 'targetid', 'targetnm', 'spamt', 'msg'),
+  send_sponsor: command(3470, 'acctid', 'targetid', 'targetnm', 'spamt', 'msg').returns<BalanceReply>(),
   send_sp_history_list: command(3471, 'acctid', 'page').returns<Lists>(),
   send_sponsor_msg: command(3472, 'acctid', 'nicknm', 'targetid', 'targetnm', 'msg', 'photo', 'toidx'),
   send_sponsor_msg_list: command(3473, 'acctid', 'targetid', 'page').returns<Lists>(),
-  send_postbox_recv: command(3480, 'acctid', 'idx'),
+  send_postbox_recv: command(3480, 'acctid', 'idx').returns<BalanceReply>(),
   send_postbox_list: command(3481, 'acctid', 'page').returns<Lists>(),
   send_postbox_info: command(3482, 'acctid', 'idx'),
 

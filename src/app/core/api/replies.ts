@@ -39,3 +39,6 @@ export type EntryReply = Reply<
 export type ShopItemReply = Reply<
   { idx: number } & Partial<Record<'mainimg' | 'subimg' | 'subimg_en' | 'avatar' | 'video' | 'video_en', Text>> & Loose
 >;
+
+/** What moves star pieces answers the new balance. */
+export type BalanceReply = Reply<{ myspamt?: number }>;

@@ -1,0 +1,95 @@
+import { inject, Injectable } from '@angular/core';
+import { ParamProvider } from '@app/core/param/param';
+import { FcmProvider } from '@app/core/push/fcm';
+import type { AcctType } from '@app/core/session/account';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { PopupInputs } from '@app/core/ui/popup-kinds';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { NavController } from '@ionic/angular';
+
+/** Where a guest is asked to sign in: 2 profiles, 3 home, 4 challenges, 5 auditions, 6 elsewhere. */
+export type Origin = 2 | 3 | 4 | 5 | 6;
+
+const members: readonly AcctType[] = ['usr', 'biz', 'host'];
+const verified = 3;
+const inReview = 2;
+const approved = 3;
+
+/**
+ * Who may do this? Each question answers whether to go on. Whoever may not has been told what is missing, and is led
+ * there if they like:
+ *
+ *     if (!this.gate.member(6, 'need_login_community_page_like')) return;
+ */
+@Injectable({ providedIn: 'root' })
+export class Gate {
+  private readonly datahelper = inject(DatahelperProvider);
+  private readonly param = inject(ParamProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly fcm = inject(FcmProvider);
+  private readonly navigation = inject(NavController);
+
+  /** Anyone who is signed in. A guest is asked to, and `event` counts that. */
+  member(origin: Origin, event?: string) {
+    return this.only(members, origin, event);
+  }
+
+  /** Users, not businesses and hosts. */
+  user(origin: Origin, event?: string) {
+    return this.only(['usr'], origin, event);
+  }
+
+  only(kinds: readonly AcctType[], origin: Origin, event?: string) {
+    const kind = this.datahelper.acct_type();
+    if (!members.includes(kind) || !this.datahelper.getMyAcctId()) {
+      if (event) this.fcm.fireLog(event, { country: this.datahelper.getCountryCode() || 'null' });
+      void this.askToSignIn(origin);
+      return false;
+    }
+    if (!kinds.includes(kind)) this.utilHelper.presentToast('User_Only_Toast', 'middle');
+    return kinds.includes(kind);
+  }
+
+  /** Writing a story takes a verified phone, or a profile that has been handed in. */
+  story(origin: Origin) {
+    if (!this.user(origin, 'need_login_community_page_create')) return false;
+    if (this.datahelper.getPhoneFlg() === verified || this.datahelper.getAuthFlg() >= inReview) return true;
+    const data = this.datahelper.getUsrData();
+    void this.offer(2, () => this.param.openPage('util/phone-verify', { data, flg: 1 }));
+    return false;
+  }
+
+  /** Entering a challenge takes an approved profile with a talent video. `prev` is the route of the page that asks. */
+  challenge(prev: string) {
+    return this.user(4, 'need_login_challenge_page_create') && this.profile(3, 'Talent_Review_Process', prev);
+  }
+
+  /** Applying for an audition takes an approved profile. */
+  audition(prev: string) {
+    return this.user(5, 'need_login_audition_apply') && this.profile(1, 'Need_Profile_Info', prev);
+  }
+
+  /** Goes to the login page, which leads back here. */
+  signIn(origin: Origin) {
+    this.param.guest_login_close.set(true);
+    this.param.signup_type = origin;
+    return this.navigation.navigateForward('/login');
+  }
+
+  private async askToSignIn(origin: Origin) {
+    if (await this.utilHelper.openPopup('login', {})) await this.signIn(origin);
+  }
+
+  private profile(missing: 1 | 3, patience: string, prev: string) {
+    const authflg = this.datahelper.getAuthFlg();
+    if (authflg === approved) return true;
+    const data = this.datahelper.getUsrData();
+    if (authflg === inReview) this.utilHelper.presentToast(patience, 'middle');
+    else void this.offer(missing, () => this.param.openPage('modify/usr2', { data, prev, flg: 3 }));
+    return false;
+  }
+
+  private async offer(permi_flg: PopupInputs<'permission'>['permi_flg'], go: () => Promise<unknown>) {
+    if (await this.utilHelper.openPopup('permission', { permi_flg })) await go();
+  }
+}

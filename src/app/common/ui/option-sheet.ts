@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { ActionSheetController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+
+/** What can be done with something: text keys, in the order in which they are offered. */
+export type Options = Record<string, () => unknown>;
+
+const destructive = ['DELETE', 'REPORT', 'CS_Report', 'Block'];
+
+/**
+ * The sheet behind the options button of stories, comments, entries and profiles:
+ *
+ *     void this.optionSheet.open({ MODIFY: () => this.edit(story), DELETE: () => this.delete(story) });
+ */
+@Injectable({ providedIn: 'root' })
+export class OptionSheet {
+  private readonly sheets = inject(ActionSheetController);
+  private readonly translate = inject(TranslateService);
+  private readonly utilHelper = inject(UtilHelper);
+  private isOpen = false;
+
+  async open(options: Options) {
+    if (this.isOpen) return;
+    this.isOpen = true;
+    this.utilHelper.btnFeedback(2);
+    const choice = await this.choose(Object.keys(options)).finally(() => (this.isOpen = false));
+    if (choice) await options[choice]();
+  }
+
+  private async choose(keys: string[]): Promise<string | undefined> {
+    const button = (key: string) => ({
+      text: this.translate.instant(key),
+      role: destructive.includes(key) ? 'destructive' : undefined,
+      data: key,
+    });
+    const cancel = { text: this.translate.instant('CANCEL'), role: 'cancel' };
+    const sheet = await this.sheets.create({ mode: 'ios', cssClass: 'ios-action', buttons: [...keys.map(button), cancel] });
+    await sheet.present();
+    return (await sheet.onWillDismiss<string>()).data;
+  }
+}
