@@ -1,3 +1,4 @@
+import type { ParamProvider } from '@app/core/param/param';
 import type { PushRecord } from './push';
 
 type System = { name: 'android' | 'ios'; version: string };
@@ -12,6 +13,8 @@ export class PlayedPhone extends EventTarget {
   system = chosenSystem();
   language?: string;
   photos: 'granted' | 'denied' = 'granted';
+  /** Opens any page with a record of one's own: `phone.param.openPage('post', { … })`. */
+  param?: ParamProvider;
 
   constructor() {
     super();

@@ -139,7 +139,7 @@ export const routes: Routes = [
   soon('mission-list', later),
 
   // Media pickers
-  soon('util/img-pick', later),
+  page('util/img-pick', later, () => import('@app/popups/img-pick/img-pick')),
   soon('util/video-pick', later),
 
   { path: '', redirectTo: 'landing', pathMatch: 'full' },
