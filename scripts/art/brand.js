@@ -18,10 +18,14 @@ const letters = [
 const name = (colour, star) =>
   `<path d="${letters.join('')}" fill="none" stroke="${colour}" stroke-width="21" stroke-linecap="round" stroke-linejoin="round"/>${sparkle(552, 24, 25, star)}`;
 
-const logo = (colour, star) => `<svg xmlns="http://www.w3.org/2000/svg" width="174" height="41" viewBox="-4 -4 686 168">${name(colour, star)}</svg>`;
+const logo = (colour, star) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="174" height="41" viewBox="-4 -4 686 168">${name(colour, star)}</svg>`;
 
 /** The mark: the name's first letter on its stage. `inset` leaves room for round and cut icons. */
-const mark = (size, { inset = 0, round = 0 } = {}) => `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 1024 1024">
+const mark = (
+  size,
+  { inset = 0, round = 0 } = {},
+) => `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 1024 1024">
   <defs><linearGradient id="g" x1=".1" x2=".8" y2="1"><stop stop-color="#7c5cff"/><stop offset=".55" stop-color="#4a2be0"/><stop offset="1" stop-color="#24106e"/></linearGradient>
   <linearGradient id="b" x2="0" y2="1"><stop stop-color="#fff" stop-opacity=".5"/><stop offset="1" stop-color="#ff8fc0" stop-opacity="0"/></linearGradient>
   <radialGradient id="f"><stop stop-color="#ff9ccb" stop-opacity=".9"/><stop offset="1" stop-color="#ff5fa2" stop-opacity="0"/></radialGradient></defs>
@@ -31,11 +35,17 @@ const mark = (size, { inset = 0, round = 0 } = {}) => `<svg xmlns="http://www.w3
   <path d="M314 356h384L314 778h400" fill="none" stroke="#fff" stroke-width="112" stroke-linecap="round" stroke-linejoin="round"/>
   ${sparkle(792, 226, 128, palette.gold)}</g></svg>`;
 
-const splash = (size) => `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 2732 2732">
+const splash = (
+  size,
+) => `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 2732 2732">
   <defs><radialGradient id="s" cy=".52"><stop stop-color="#4b2fa8"/><stop offset=".6" stop-color="#1d1336"/><stop offset="1" stop-color="${palette.stage}"/></radialGradient></defs>
   <rect width="2732" height="2732" fill="url(#s)"/><g transform="translate(1030 1296)">${name('#fff', palette.gold)}</g></svg>`;
 
-const letterIcon = (letter, back, ink) => `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96"><circle cx="48" cy="48" r="48" fill="${back}"/>
+const letterIcon = (
+  letter,
+  back,
+  ink,
+) => `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96"><circle cx="48" cy="48" r="48" fill="${back}"/>
   <text x="48" y="67" font-family="Noto Sans CJK KR" font-weight="700" font-size="52" text-anchor="middle" fill="${ink}">${letter}</text></svg>`;
 
 const kakaoButton = `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="96"><rect width="600" height="96" rx="16" fill="#fee500"/>
@@ -48,7 +58,8 @@ const shared = `<svg xmlns="http://www.w3.org/2000/svg" width="800" height="420"
   <path d="M330 0h140l210 420H120Z" fill="#2c1b5e"/><path d="M370 0h60l120 420H250Z" fill="#40278c"/>
   <g transform="translate(130 150) scale(.8)">${name('#fff', palette.gold)}</g></svg>`;
 
-const blank = (width, height, colour) => `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><rect width="100%" height="100%" fill="${colour}"/></svg>`;
+const blank = (width, height, colour) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><rect width="100%" height="100%" fill="${colour}"/></svg>`;
 const blanks = {
   back1x1: [320, 320, '#ece9f4'],
   back16x9: [320, 180, '#ece9f4'],
@@ -64,16 +75,31 @@ const loading = async () => {
   const frames = Array.from({ length: 18 }, (_, frame) => {
     const lights = [0, 1, 2].map((i) => {
       const glow = Math.max(0, Math.sin(((frame / 18) * 2 - i * 0.28) * Math.PI));
-      return sparkle(90 + i * 60, 150 - glow * 14, 14 + glow * 12, i === 1 ? palette.pink : palette.lilac, 0.35 + glow * 0.65);
+      return sparkle(
+        90 + i * 60,
+        150 - glow * 14,
+        14 + glow * 12,
+        i === 1 ? palette.pink : palette.lilac,
+        0.35 + glow * 0.65,
+      );
     });
-    return picture(`<svg xmlns="http://www.w3.org/2000/svg" width="300" height="300"><rect width="300" height="300" fill="${palette.stage}"/>${lights.join('')}</svg>`).png().toBuffer();
+    return picture(
+      `<svg xmlns="http://www.w3.org/2000/svg" width="300" height="300"><rect width="300" height="300" fill="${palette.stage}"/>${lights.join('')}</svg>`,
+    )
+      .png()
+      .toBuffer();
   });
   await sharp(await Promise.all(frames), { join: { animated: true } })
     .gif({ delay: Array(18).fill(70), loop: 0, colours: 16 })
     .toFile(place('imgs/loading2.gif'));
 };
 
-const icons = [192, 512].map((size) => ({ src: `icon-${size}.png`, sizes: `${size}x${size}`, type: 'image/png', purpose: 'any maskable' }));
+const icons = [192, 512].map((size) => ({
+  src: `icon-${size}.png`,
+  sizes: `${size}x${size}`,
+  type: 'image/png',
+  purpose: 'any maskable',
+}));
 const manifest = {
   name: 'Zelvoria',
   short_name: 'Zelvoria',
@@ -95,7 +121,8 @@ export const drawBrand = async () => {
   await save.png('imgs/google_icon.png', letterIcon('G', '#4285f4', '#fff'));
   await save.png('imgs/apple_icon.png', letterIcon('A', '#000', '#fff'));
   await save.png('imgs/kakao_login.png', kakaoButton);
-  for (const [file, [width, height, colour]] of Object.entries(blanks)) await save.png(`imgs/${file}.png`, blank(width, height, colour));
+  for (const [file, [width, height, colour]] of Object.entries(blanks))
+    await save.png(`imgs/${file}.png`, blank(width, height, colour));
   await loading();
 
   save.svg('app/favicon.svg', mark(64, { round: 230, inset: -0.1 }));

@@ -1,13 +1,26 @@
 import { drawBrand } from './brand.js';
+import { drawEvents } from './events.js';
+import { drawFilms } from './film.js';
 import { drawFlags } from './flags.js';
+import { drawGuides } from './guides.js';
 import { drawIcons } from './icons.js';
 import { drawScenes } from './scenes.js';
+import { drawWalkthrough } from './walkthrough.js';
 
 /*
  * Draws every picture and icon that ships with the app into src/assets. Run by hand after a change:
  * `node scripts/art/draw.js`, or with the names of some parts, `node scripts/art/draw.js icons`.
  */
-const parts = { brand: drawBrand, icons: drawIcons, flags: drawFlags, scenes: drawScenes };
+const parts = {
+  brand: drawBrand,
+  icons: drawIcons,
+  flags: drawFlags,
+  scenes: drawScenes,
+  walkthrough: drawWalkthrough,
+  guides: drawGuides,
+  events: drawEvents,
+  films: drawFilms,
+};
 
 const chosen = process.argv.slice(2);
 for (const [name, draw] of Object.entries(parts)) {

@@ -22,9 +22,9 @@ export const picture = (svg, width) => {
 export const save = {
   svg: (file, svg) => writeFileSync(place(file), `${svg.replace(/>\s+</g, '><').trim()}\n`),
   png: (file, svg, width) => picture(svg, width).png({ palette: true, quality: 90, effort: 10 }).toFile(place(file)),
-  /** As good as fits into `limit` bytes. */
-  async jpg(file, svg, limit = 58_000) {
-    const drawn = await picture(svg).flatten().toBuffer();
+  /** As good as fits into `limit` bytes; `drawing` is an SVG text or a picture that is already drawn. */
+  async jpg(file, drawing, limit = 58_000) {
+    const drawn = typeof drawing === 'string' ? await picture(drawing).flatten().png().toBuffer() : drawing;
     for (let quality = 84; ; quality -= 6) {
       const data = await sharp(drawn).jpeg({ quality, mozjpeg: true }).toBuffer();
       if (data.length <= limit || quality < 40) return writeFileSync(place(file), data);

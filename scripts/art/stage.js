@@ -1,3 +1,4 @@
+import { glyph } from './glyphs.js';
 import { palette } from './palette.js';
 import { poses } from './people.js';
 
@@ -23,6 +24,12 @@ export const sparkle = (x, y, size, colour = '#fff', opacity = 1) => {
     d="M0 ${-size}Q${waist} ${-waist} ${size * 0.7} 0 ${waist} ${waist} 0 ${size} ${-waist} ${waist} ${-size * 0.7} 0 ${-waist} ${-waist} 0 ${-size}Z"/>`;
 };
 
+/** A sign that floats in a scene. */
+export const token = (name, x, y, size, colour) =>
+  `<g transform="translate(${x} ${y})"><circle r="${size}" fill="${colour}" opacity=".35" filter="url(#glow)"/>
+  <circle r="${size}" fill="${colour}"/><circle r="${size - 2}" fill="none" stroke="#fff" stroke-opacity=".45" stroke-width="3"/>
+  <g transform="scale(${(size * 1.1) / 512}) translate(-256 -256)" fill="#fff" color="#fff">${glyph(name).replaceAll('currentColor', '#fff')}</g></g>`;
+
 const beam = ({ from, to, width, colour, strength = 0.6 }, id) => {
   const [x1, y1] = from;
   const [x2, y2] = to;
@@ -33,7 +40,13 @@ const beam = ({ from, to, width, colour, strength = 0.6 }, id) => {
 };
 
 const mix = (a, b, share) =>
-  `#${[1, 3, 5].map((i) => Math.round(parseInt(a.slice(i, i + 2), 16) * (1 - share) + parseInt(b.slice(i, i + 2), 16) * share).toString(16).padStart(2, '0')).join('')}`;
+  `#${[1, 3, 5]
+    .map((i) =>
+      Math.round(parseInt(a.slice(i, i + 2), 16) * (1 - share) + parseInt(b.slice(i, i + 2), 16) * share)
+        .toString(16)
+        .padStart(2, '0'),
+    )
+    .join('')}`;
 
 const shape = (pose) => {
   const { body, wear, hair } = poses[pose];
@@ -50,7 +63,11 @@ const fade = (id, from, to, colours) =>
 const fabrics = (light) => {
   const [warm, cool] = lights[light];
   return (
-    fade(`skin-${light}`, -185, 0, [mix(warm, '#ffffff', 0.72), mix(warm, '#ffffff', 0.25), mix(cool, palette.stage, 0.6)]) +
+    fade(`skin-${light}`, -185, 0, [
+      mix(warm, '#ffffff', 0.72),
+      mix(warm, '#ffffff', 0.25),
+      mix(cool, palette.stage, 0.6),
+    ]) +
     fade(`top-${light}`, -150, -90, [mix(cool, '#ffffff', 0.5), cool]) +
     fade(`cloth-${light}`, -150, 0, [mix(cool, '#ffffff', 0.1), mix(cool, palette.stage, 0.75)])
   );
@@ -98,8 +115,24 @@ const crowd = (width, height, size, random, [warm, cool]) =>
     })
     .join('');
 
-/** A whole scene: hall, light, haze, performers, audience and stars. `over` is drawn last. */
-export const stage = ({ width, height, light = 'violet', floor = 0.86, performers = [], fans = 0, stars = 18, lamps = 5, seed = 7, behind = '', over = '' }) => {
+/**
+ * A whole scene: hall, light, haze, performers, audience and stars. `over` is drawn last; no star stands in the
+ * `calm` part, given as left, top, right and bottom.
+ */
+export const stage = ({
+  width,
+  height,
+  light = 'violet',
+  floor = 0.86,
+  performers = [],
+  fans = 0,
+  stars = 18,
+  lamps = 5,
+  seed = 7,
+  calm,
+  behind = '',
+  over = '',
+}) => {
   const random = chance(seed);
   const cast = performers.map((one) => ({ light, ...one }));
   const colours = lights[light];
@@ -109,7 +142,16 @@ export const stage = ({ width, height, light = 'violet', floor = 0.86, performer
   const beams = times(lamps, (i) => {
     const x = (width * (i + 0.5)) / lamps;
     const to = focus + (x - focus) * -0.35 + (random() - 0.5) * width * 0.25;
-    return beam({ from: [x, -height * 0.03], to: [to, ground], width: width * (0.2 + random() * 0.14), colour: i % 2 ? cool : warm, strength: 0.55 }, `beam${i}`);
+    return beam(
+      {
+        from: [x, -height * 0.03],
+        to: [to, ground],
+        width: width * (0.2 + random() * 0.14),
+        colour: i % 2 ? cool : warm,
+        strength: 0.55,
+      },
+      `beam${i}`,
+    );
   });
 
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
@@ -134,6 +176,7 @@ export const stage = ({ width, height, light = 'violet', floor = 0.86, performer
   <ellipse cx="${focus}" cy="${ground}" rx="${width * 0.42}" ry="${height * 0.055}" fill="url(#pool)" style="mix-blend-mode:screen"/>
   ${times(stars, () => {
     const [x, y, size] = [random() * width, random() * ground * 0.8, width * (0.004 + random() ** 3 * 0.022)];
+    if (calm && x > calm[0] && y > calm[1] && x < calm[2] && y < calm[3]) return '';
     return random() < 0.45
       ? `<circle cx="${x}" cy="${y}" r="${size * 1.3}" fill="${random() < 0.5 ? warm : cool}" opacity=".4" filter="url(#soft)"/>`
       : sparkle(x, y, size * 1.5, '#fff', 0.5 + random() * 0.5);

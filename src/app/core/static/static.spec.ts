@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { AppAssets } from './app-assets';
 import { selectionTables } from './selection';
 
@@ -12,6 +13,12 @@ describe('the fixed tables', () => {
     expect(plain(AppAssets.category_list.slice(1))).toEqual(plain(tables.category_list));
     expect(plain(AppAssets.host_category_list.slice(1))).toEqual(plain(tables.host_category_list));
     expect(plain(AppAssets.visual_list)).toEqual(plain(tables.visual_list));
+  });
+
+  it('names only files that ship with the app', () => {
+    const files = JSON.stringify([AppAssets, tables]).match(/assets\/[^"]+/g) ?? [];
+    const flags = tables.contry_code.map(({ code_str }) => `${AppAssets.countryico}${code_str}.png`);
+    expect([...files, ...flags].filter((file) => !existsSync(`src/${file}`))).toEqual([]);
   });
 
   it('keeps the ticks of one list out of the others', () => {
