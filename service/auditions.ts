@@ -2,6 +2,7 @@ import {
   ActiveAuditionRow, AuditionGenreRow, AuditionQnaRow, AuditionRow, AuditionSearchRow, BizAuditionRow, BizPastAuditionRow, MyAuditionRow,
 } from '@app/core/api/rows';
 import { type Db, type Sql, sql } from './database';
+import { hire } from './demo/hire';
 import { member, notBlocked, sender } from './people';
 import { comments } from './reactions';
 import { mentions } from './search';
@@ -51,6 +52,8 @@ export const casting: Topic = {
       primary key (idx, acctid)
     ) without rowid;
   `,
+
+  seed: ({ db, now }) => hire(db, now()),
 
   commands: ({ db, now }) => {
     const today = () => seoul(now()).slice(0, 10);

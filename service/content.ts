@@ -1,5 +1,6 @@
 import { CommentRow, BannerRow, CurationRow, MagazineRow, NoticeRow } from '@app/core/api/rows';
 import { type Db, sql } from './database';
+import { publish } from './demo/publish';
 import { comments, reactions } from './reactions';
 import { list, rows, type Topic } from './topic';
 
@@ -54,6 +55,8 @@ export const content: Topic = {
       date text not null
     );
   `,
+
+  seed: ({ db, now }) => publish(db, now()),
 
   commands: ({ db }) => ({
     send_banner_list: ({ country }) => list(BannerRow, bannersFor(db, 'home', country)),

@@ -1,4 +1,5 @@
 import { NoticeTabRow } from '@app/core/api/rows';
+import { deliver } from './demo/deliver';
 import { seoul } from './seoul';
 import { done, list, type Service, type Topic } from './topic';
 
@@ -26,6 +27,8 @@ export const inbox: Topic = {
     );
     create index notification_owner on notification (acctid, date);
   `,
+
+  seed: ({ db, now }) => deliver(db, now()),
 
   commands: ({ db }) => ({
     send_notice_tab_list: ({ acctid }) =>

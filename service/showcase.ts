@@ -1,4 +1,5 @@
 import { BizNoticeRow, HighlightRow } from '@app/core/api/rows';
+import { decorate } from './demo/publish';
 import { list, type Topic } from './topic';
 
 /** What people put on their own profile: highlights, and the notices of businesses and hosts. */
@@ -23,6 +24,8 @@ export const showcase: Topic = {
     );
     create index biznotice_owner on biznotice (acctid);
   `,
+
+  seed: ({ db, now }) => decorate(db, now()),
 
   commands: ({ db }) => ({
     send_highlight_list: ({ acctid }) => list(HighlightRow, db.all`select * from highlight where acctid = ${acctid} order by idx`),

@@ -23,7 +23,7 @@ export const banners: Banner[] = [
     words: { ko: ['누가 남을까,\n당신의 픽으로', '스텝 바이 스텝 · 2라운드 투표 중'], en: ['Who stays?\nYou pick.', 'Step by Step · round 2 vote is open'] },
   },
   {
-    key: 'yeoul', place: 'home', cover: 'studio-seoah-sings', opens: { audition: 'yeoul-open' },
+    key: 'yeoul', place: 'home', cover: 'studio-seoah-sings', opens: { audition: '여울 공개 오디션 : 숨' },
     words: { ko: ['떨어져도\n이유를 드려요', '여울 엔터테인먼트 공개 오디션'], en: ['Even a no\ncomes with a why', 'Open audition · Yeoul Entertainment'] },
   },
   {

@@ -38,6 +38,9 @@ const common = (key: string, { nicknm, country, comment, joined }: Performer | C
   update: daysFrom(now, -joined),
 });
 
+/** The three pictures of an audition profile: face, side and full height. */
+export const portraits = (key: string) => ['near', 'near-turned', 'all'].map((view) => `filmset-${key}-stands-${view}.jpg`);
+
 const performer = (key: string, one: Performer, now: Date) => {
   const [realnm, job, height, weight, location, special, career, lang] = one.talent ?? ['', '', 0, 0, '', '', '', ''];
   return {
@@ -56,7 +59,7 @@ const performer = (key: string, one: Performer, now: Date) => {
     hashtag: one.hashtag,
     military: one.country === 'KR' && one.sex === 'male' ? (one.birth < 2002 ? '3' : '2') : '1',
     ...{ realnm, job, height, weight, location, special, career, lang },
-    photo: one.talent ? ['front', 'side', 'full'].map((view) => `portrait-${key}-${view}.jpg`).join(',') : '',
+    photo: one.talent ? portraits(key).join(',') : '',
     phone: one.talent ? '821000000000' : '',
   };
 };
@@ -96,5 +99,5 @@ export const accounts = (now: Date) => ({
   ),
 });
 
-/** Every user account: those who like, pick and follow. */
-export const users = [...Object.keys(performers), ...names].map(idOf);
+/** Every user account by name: those who like, pick and follow. */
+export const users = [...Object.keys(performers), ...names];

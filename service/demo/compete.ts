@@ -60,8 +60,8 @@ const picks = (all: Entered[], one: Entered, idx: number, now: Date) => {
   if (all.every(({ round }) => round === 1)) return likes('entry', idx, one.by, one.age, 0.8, now);
   const goesOn = all.some(({ by, round }) => by === one.by && round > one.round);
   const { some, whole, between } = random(idx * 13);
-  return some(users, goesOn ? whole(70, 130) : whole(15, 60)).map((acctid) => ({
-    place: 'entry', placeidx: idx, acctid, date: daysFrom(now, -between(0, one.age)),
+  return some(users, goesOn ? whole(70, 130) : whole(15, 60)).map((name) => ({
+    place: 'entry', placeidx: idx, acctid: idOf(name), date: daysFrom(now, -between(0, one.age)),
   }));
 };
 
@@ -88,4 +88,7 @@ export const compete = (db: Db, now: Date) => {
     db.insertAll('liked', numbered.flatMap(({ entry, idx }) => picks(all, entry, idx, now)));
     db.insertAll('comment', numbered.flatMap(({ entry, idx }) => commentRows('entry', idx, entry, now, next)));
   }
+  db.run`update account set "update" = max("update",
+    coalesce((select max(createddate) from story where story.acctid = account.acctid), ''),
+    coalesce((select max(createddate) from entry where entry.acctid = account.acctid), ''))`;
 };

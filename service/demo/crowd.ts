@@ -11,7 +11,7 @@ const fame = (person: string) => 12 + (Math.abs(seedOf(person)) % 60);
 export const audience = (person: string, what: string, share = 1) => {
   const { some, between } = random(seedOf(person + what));
   const count = Math.round((users.length * fame(person) * share * between(0.25, 1.6)) / 100);
-  return some(users.filter((id) => id !== idOf(person)), count);
+  return some(users.filter((name) => name !== person), count).map(idOf);
 };
 
 /** Who is a fan of whom, and which agencies and performers keep an eye on each other. */

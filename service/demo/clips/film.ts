@@ -30,6 +30,10 @@ const clips: Record<string, Clip> = {
   gunwoo: { place: 'stage', view: 'all', moves: ['drops', 'bows', 'kicks', 'drops', 'kicks', 'arms', 'drops', 'bows', 'kicks', 'points', 'drops', 'arms'], tune: [0, 3, 0, -2] },
   andrei: { place: 'cafe', view: 'half', moves: ['sings', 'belts', 'belts', 'sings', 'sings', 'belts', 'sings', 'belts'], tune: [4, 7, 12, 7] },
   bruna: { place: 'street', view: 'all', moves: ['kicks', 'drops', 'kicks', 'points', 'arms', 'drops', 'bows', 'kicks', 'drops', 'points', 'arms', 'walks'], tune: [0, 5, 7, 5] },
+  jiho: { place: 'blackbox', view: 'half', moves: ['reads', 'reads', 'points', 'points', 'belts', 'stands', 'arms', 'arms', 'reads', 'bows', 'stands', 'stands'], tune: [-5, 0, 2, 3] },
+  sua: { place: 'booth', view: 'near', moves: ['reads', 'reads', 'stands', 'reads', 'reads', 'stands', 'reads', 'reads'], tune: [3, 7, 5, 10] },
+  minseo: { place: 'backstage', view: 'all', moves: ['walks', 'stands', 'walks', 'bows', 'walks', 'stands', 'arms', 'walks'], tune: [2, 5, 9, 5] },
+  yerin: { place: 'stage', view: 'half', moves: ['sings', 'belts', 'sings', 'sings', 'belts', 'belts', 'sings', 'bows'], tune: [5, 8, 12, 15] },
 };
 
 const middle = (a: number, b: number, t: number) => a + (b - a) * t;

@@ -24,6 +24,7 @@ const eyebrows = [7, 9, 10];
 
 const skins = ['f9dcc4', 'f5cfae', 'eec19b', 'd9a07a', 'b87a55', '8d5637'];
 const darker: Record<string, [number, number]> = { US: [0, 5], BR: [2, 5], MX: [2, 4], PH: [2, 3], TH: [1, 3], VN: [0, 2], ID: [2, 4], ES: [0, 3] };
+const own: Record<string, number> = { maya: 5, jordan: 1 };
 const hairs = ['17131c', '17131c', '221a1e', '3a2420', '54301f'];
 const dyed = ['e86a92', '7a5cf0', 'c9b38c', '2f8f8a', 'd9623b'];
 const tops = ['f4f1ea', '2b2540', 'ff6b6b', 'ffb84d', '5b5be0', '2fa38f', 'f28bb1', '8fb7ff', 'd9d4ff', '3c3c46', 'c9e265'];
@@ -38,7 +39,7 @@ export const looksOf = (name: string): Looks => {
   const { next, pick, whole } = random(seedOf(`${name}!`));
   const sex = known?.sex ?? pick(['female', 'male']);
   const [from, to] = darker[known?.country ?? pick(['KR', 'KR', 'US', 'BR', 'TH'])] ?? [0, 1];
-  const skin = skins[name === 'maya' ? 5 : whole(from, to)];
+  const skin = skins[own[name] ?? whole(from, to)];
   const hair = next() < 0.22 ? pick(dyed) : pick(hairs);
   const [top, trousers, shoes] = [pick(tops), pick(bottoms), pick(soles)];
   const skirt = sex === 'female' && next() < 0.3;

@@ -74,7 +74,9 @@ export const figure = (looks: Looks, pose: Pose) => {
   };
   const arm = (start: Point, one: Limb) => {
     const [a, b, c] = from(start, one);
-    return limb([b, c], 24, looks.skin) + limb([a, b], 36, looks.top) + disc(c, 15, looks.skin);
+    // Covers the outline where the arm grows out of the body.
+    const shoulder = `<circle cx="${a[0] - Math.sign(start[0] - lean) * 9}" cy="${a[1] + 7}" r="20" fill="${looks.top}"/>`;
+    return limb([b, c], 24, looks.skin) + limb([a, b], 36, looks.top) + shoulder + disc(c, 15, looks.skin);
   };
   const hand = from(right, pose.front)[2];
   const torso = `

@@ -2,8 +2,8 @@ import sharp from 'sharp';
 import { dataFile } from '../written';
 
 /*
- * Words on pictures. The fonts are parts of Noto Sans CJK (SIL Open Font License) with just the letters that are used;
- * `node scripts/letters.js` cuts them anew when texts change. Letters that they lack come from the system's fonts.
+ * Words on pictures. The fonts are parts of Noto Sans CJK with just the letters that are used here, so that pictures look
+ * the same on a machine without any font. Letters that they lack come from the system's fonts.
  */
 const family = 'Zelvoria Lettering';
 
@@ -31,7 +31,8 @@ const width = (text: string) => [...text].reduce((sum, letter) => sum + wide(let
 /** Lines of at most some width; Chinese and Japanese break anywhere, others between words. */
 export const wrap = (text: string, most: number): string[] =>
   text.split('\n').flatMap((line) => {
-    const pieces = /[\u3040-\u30ff]|^[^ ]{14,}$/.test(line) ? [...line] : line.split(/(?<= )/);
+    const anywhere = /[\u3040-\u30ff\u4e00-\u9fff]/.test(line) && !/[\uac00-\ud7a3]/.test(line);
+    const pieces = anywhere ? [...line] : line.split(/(?<= )/);
     const lines = [''];
     for (const piece of pieces) {
       const next = lines[lines.length - 1] + piece;

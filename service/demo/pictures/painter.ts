@@ -1,13 +1,15 @@
 import fs from 'node:fs/promises';
 import type { Painter } from '../../media';
 import { challenges, type ContestKey } from '../contests';
+import { castings } from '../hire';
+import { articles } from '../publish';
 import { random, seedOf } from '../random';
 import { dataFile } from '../written';
 import { emblem, isCompany } from './emblems';
 import { looksOf } from './face';
 import { figure, type Pose, type PoseName, poses } from './figure';
-import { letters } from './lettering';
-import { bannerOf, headline, lettered } from './posters';
+import { letters, wrap } from './lettering';
+import { bannerOf, headline, lettered, magazinePage } from './posters';
 import { type Canvas, type SceneName, scenes } from './scenes';
 import { isThing, still } from './stills';
 
@@ -44,7 +46,7 @@ export const scene = (place: SceneName, names: string[], pose: Pose | undefined,
   });
   const part = views[view];
   const [width, height] = [1000 * part, canvas.height * part];
-  const top = Math.min(Math.max(0, floor - 900 * size), canvas.height - height);
+  const top = Math.min(Math.max(0, floor - 870 * size), canvas.height - height);
   return `<svg viewBox="${500 - width / 2} ${top} ${width} ${height}" width="1000" height="${canvas.height}">${back}${people.join('')}${front}</svg>`;
 };
 
@@ -60,22 +62,34 @@ const photo = (name: string, height: number): string | undefined => {
   if (isThing(what)) return still(what, canvas);
   if (!isScene(what)) return undefined;
   const view = (['all', 'half', 'near'] as const).find((one) => more.includes(one)) ?? canvas.chance.pick(['all', 'half']);
-  return scene(what, who.split('_'), isPose(how) ? poses[how] : undefined, canvas, view);
+  const drawn = scene(what, who.split('_'), isPose(how) ? poses[how] : undefined, canvas, view);
+  return more.includes('turned') ? `<g transform="translate(1000) scale(-1 1)">${drawn}</g>` : drawn;
 };
 
 /** The drawing that a file name of the demo community stands for; nothing for the names of uploads. */
 const drawing = (folder: string, name: string): Drawing | undefined => {
-  const [kind, key = '', language = ''] = name.split('-');
+  const [kind, key = '', ...more] = name.split('-');
   const height = 1000 * (shapes[folder] ?? 1);
   if (kind === 'face') return { height, drawn: face(name.slice(5)) };
   if (kind === 'emblem' && isCompany(key)) return { height, drawn: emblem(key) };
   if (kind === 'cover' && key in challenges) return { height: 500, drawn: photo(`${challenges[key as ContestKey].cover}-all`, 500)! };
   const banner = kind === 'banner' && bannerOf(key);
   if (banner) {
-    return { height, drawn: headline(photo(`${banner.cover}-half`, height)!, banner.words[language as 'ko'] ?? ['', '']) };
+    return { height, drawn: headline(photo(`${banner.cover}-half`, height)!, banner.words[more[0] as 'ko'] ?? ['', '']) };
+  }
+  const article = ['article', 'opening', 'page'].includes(kind) && articles()[Number(key) - 1];
+  if (article && kind === 'page') {
+    const [page, language] = more;
+    const picture = photo(`${article.cover}-half-${page}`, 476)!;
+    return { height: 1333, drawn: magazinePage(article, Number(key), Number(page), language as 'ko' | 'en', picture) };
+  }
+  if (article) return { height: kind === 'article' ? 1000 : 1333, drawn: photo(`${article.cover}-half`, kind === 'article' ? 1000 : 1333)! };
+  const casting = kind === 'poster' && castings()[Number(key) - 1];
+  if (casting) {
+    return { height, drawn: headline(photo(`${casting.cover}-half`, height)!, [wrap(casting.title, 8.4).join('\n'), casting.comment], height) };
   }
   const drawn = photo(name, height);
-  return drawn ? { height, drawn } : lettered(kind, key, language);
+  return drawn ? { height, drawn } : lettered(kind, key, ...more);
 };
 
 /** Draws the pictures of the demo community when somebody first looks at them, and knows its videos. */

@@ -1,5 +1,6 @@
 import { banners } from '../banners';
 import { challenges, type Contest } from '../contests';
+import type { Article } from '../publish';
 import { paragraph } from './lettering';
 
 const ink = '#1c1730';
@@ -65,10 +66,23 @@ const starGuide = (language: 'ko' | 'en') => {
     ${lines.map((line, k) => star(130, 400 + k * 240, 56) + paragraph(line, 230, 392 + k * 240, 700, { size: 50, colour: ink, leading: 1.3 }).drawn).join('')}`;
 };
 
-/** Pictures that carry words, by the parts of their names: their height, and a drawing when they need no scene. */
-export const lettered = (kind: string, key: string, language: string) => {
+const papers = ['#fff6ea', '#f1eeff', '#eaf7f2', '#ffeef0', '#eef5ff'];
+
+/** A page to read, with a thing from the story at its foot. */
+export const magazinePage = (article: Article, idx: number, page: number, language: 'ko' | 'en', picture: string) => {
+  const [first, ...text] = article.pages[language][page - 1].split('\n');
+  const height = 1333;
+  const title = paragraph(first, 84, 190, 840, { size: 74, colour: ink, bold: true, leading: 1.25 });
+  const body = paragraph(text.join('\n'), 84, title.next + 40, 840, { size: 42, colour: '#3b3450', leading: 1.62 });
+  return `<rect width="1000" height="${height}" fill="${papers[idx % papers.length]}"/><rect x="84" y="84" width="72" height="12" rx="6" fill="${accent}"/>
+    <svg x="84" y="${height - 510}" width="832" height="396" viewBox="0 0 1000 476">${picture}</svg>
+    ${title.drawn}${body.drawn}${paragraph(`${page + 1}`, 500, height - 60, 200, { size: 30, colour: '#8a82a3', centred: true }).drawn}`;
+};
+
+/** Pictures that carry words, by the parts of their names. */
+export const lettered = (kind: string, key: string, ...more: string[]) => {
   const contest = (challenges as Record<string, Contest>)[key];
-  const words = language === 'en' ? 'en' : 'ko';
+  const words = more.includes('en') ? 'en' : 'ko';
   if (kind === 'reward' && contest) return { height: 1000, drawn: reward(contest, words) };
   if (kind === 'schedule' && contest) return { height: 1000, drawn: schedule(contest, words) };
   if (kind === 'guide' && key === 'stars') return { height: 1400, drawn: starGuide(words) };

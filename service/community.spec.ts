@@ -1,0 +1,89 @@
+import { ClgPostRow, PostRow } from '@app/core/api/rows';
+import { client } from './client';
+import { idOf } from './demo/cast';
+import { painter } from './demo/pictures/painter';
+
+const [haneul, seoah, yeoul] = ['haneul', 'seoah', 'yeoul'].map(idOf);
+const day = 86_400_000;
+
+it('shows every story once over the pages, and nothing of blocked people or for others’ fans', async () => {
+  const { send, service } = client();
+  const newest = async (viewer: number) => {
+    const all = [];
+    for (let page = 0; ; page += 15) {
+      const { lists } = await send('send_post_genre_list', '-1', viewer, page, 'GLOBAL');
+      all.push(...PostRow.fromJson(lists).lists);
+      if (lists.length < 15) return all;
+    }
+  };
+  const stories = await newest(0);
+  const { count } = service.db.get<{ count: number }>`select count(*) as count from story where hidden = 1`!;
+  expect(new Set(stories.map(({ idx }) => idx)).size).toBe(count);
+
+  const forFans = async (viewer: number) => (await newest(viewer)).some(({ hidden }) => hidden === 2);
+  await send('send_usr_scrap_usr', seoah, haneul, 'D');
+  expect(await forFans(seoah)).toBe(false);
+  await send('send_usr_scrap_usr', seoah, haneul, 'A');
+  expect(await forFans(seoah)).toBe(true);
+
+  await send('send_acct_block', seoah, haneul, 'usr', 'A');
+  expect((await newest(seoah)).filter(({ acctid }) => acctid === haneul)).toEqual([]);
+});
+
+it('tells phone number and real name to their owner and to businesses only', async () => {
+  const { send } = client();
+  const seenBy = async (viewer: number) => (await send('send_profile_extra_usr', viewer, haneul, 'biz'))['phone'];
+  expect([await seenBy(haneul), await seenBy(yeoul), await seenBy(seoah), await seenBy(0)]).toEqual([
+    expect.any(String), expect.any(String), undefined, undefined,
+  ]);
+});
+
+it('has a survival challenge in each stage, and moves them on by their dates', async () => {
+  const start = Date.now();
+  let now = start;
+  const { send } = client({ now: () => new Date(now) });
+  const stages = async () => {
+    const { lists } = await send('send_challenge_list', haneul, 'KR');
+    return lists.filter((row) => row[9] === 2).map((row) => `${row[10]}.${row[11]}`).sort();
+  };
+  expect(await stages()).toEqual(['1.1', '2.2', '3.3', '3.4']);
+  now = start + 4 * day;
+  expect(await stages()).toEqual(['1.2', '2.3', '3.4', '3.4']);
+});
+
+it('keeps an audition open until midnight in Seoul', async () => {
+  const start = new Date('2027-03-10T03:00:00Z');
+  let now = start;
+  const { send } = client({ now: () => now });
+  const open = async () => (await send('send_audition_type_list', '1', 0)).some((row) => row[5] === '2027-03-11');
+  now = new Date('2027-03-11T14:59:59Z');
+  expect(await open()).toBe(true);
+  now = new Date('2027-03-11T15:00:00Z');
+  expect(await open()).toBe(false);
+});
+
+it('can draw every picture that it names', async () => {
+  const { service: { db } } = client();
+  const used = db.all<{ folder: string; names: string }>`
+    select 'profile-usr' as folder, avatar as names from account union select 'profile-usrx', photo from account
+    union select 'post', photo from story union select 'clgpost', photo from entry union select 'clgpost', thumb from entry
+    union select 'challenge', photo || ',' || photo_en from challenge union select 'audition', photo from audition
+    union select 'banner', image || ',' || image_en from banner union select 'curation', image from curation
+    union select 'magazine', thumb || ',' || image || ',' || image_en from article union select 'allnotice', image from notice
+    union select 'highlight', imgdata from highlight union select 'notice', photo from biznotice`;
+  const names = used.flatMap(({ folder, names }) => names.split(',').filter(Boolean).map((name) => [folder, name] as const));
+  const missing = [];
+  for (const [folder, name] of names) if (!(await painter(folder, name))) missing.push(`${folder}/${name}`);
+  expect(missing).toEqual([]);
+  expect(await painter('post', 'aZ81kd1767225600000.jpg')).toBeUndefined();
+});
+
+it('recommends entries page by page in one order for each seed', async () => {
+  const { send } = client();
+  const page = async (seed: number, from: number) =>
+    ClgPostRow.fromJson((await send('send_recommend_clgpost_list2', seed, from, haneul)).lists).lists.map(({ idx }) => idx);
+  const first = await page(120, 0);
+  expect(await page(120, 0)).toEqual(first);
+  expect((await page(120, 15)).filter((idx) => first.includes(idx))).toEqual([]);
+  expect(await page(121, 0)).not.toEqual(first);
+});
