@@ -1,3 +1,4 @@
+import { Injector } from '@angular/core';
 import { askService } from '@app/core/api/local-service';
 import type { ModalController } from '@ionic/angular';
 import type { SignInKits } from './kits';
@@ -13,8 +14,9 @@ const remembered = 'kits.google';
 /** The kits of a browser: a sheet offers the demo community's people and someone new. */
 export const browserKits = (modals: ModalController): SignInKits => {
   const choose = async (kit: Kit): Promise<Chosen> => {
-    const { KitChooser } = await import('./kit-chooser/kit-chooser');
-    const sheet = await modals.create({ component: KitChooser, componentProps: { kit }, cssClass: 'kit-chooser' });
+    const { KIT, KitChooser } = await import('./kit-chooser/kit-chooser');
+    const injector = Injector.create({ providers: [{ provide: KIT, useValue: kit }] });
+    const sheet = await modals.create({ component: KitChooser, injector, cssClass: 'kit-chooser' });
     await sheet.present();
     const { data } = await sheet.onWillDismiss<Chosen>();
     if (!data) throw new Error('The sign-in was cancelled');

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, resource, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, InjectionToken, resource, signal } from '@angular/core';
 import { askService } from '@app/core/api/local-service';
 import { IonButton, IonButtons, IonContent, IonHeader, IonInput, IonTitle, IonToolbar, ModalController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -12,6 +12,9 @@ const titles: Record<Kit, string> = {
   naver: 'LOGIN_NAV',
 };
 
+/** The kit that was opened. */
+export const KIT = new InjectionToken<Kit>('sign-in kit');
+
 /** Stands in for a sign-in kit's own screen: who of the demo community is it, or is it someone new? */
 @Component({
   selector: 'app-kit-chooser',
@@ -23,11 +26,11 @@ const titles: Record<Kit, string> = {
 export class KitChooser {
   private readonly modals = inject(ModalController);
 
-  readonly kit = input.required<Kit>();
-  protected readonly title = computed(() => titles[this.kit()]);
+  private readonly kit = inject(KIT);
+
+  protected readonly title = titles[this.kit];
   protected readonly people = resource({
-    params: this.kit,
-    loader: ({ params: kit }) => askService<{ people: Omit<Chosen, 'token'>[] }>('kits/people', { kit }),
+    loader: () => askService<{ people: Omit<Chosen, 'token'>[] }>('kits/people', { kit: this.kit }),
   });
   protected readonly busy = signal(false);
   protected readonly failed = signal(false);
@@ -45,7 +48,7 @@ export class KitChooser {
     this.busy.set(true);
     this.failed.set(false);
     try {
-      await this.modals.dismiss(await askService<Chosen>(`kits/${way}`, { kit: this.kit(), ...who }));
+      await this.modals.dismiss(await askService<Chosen>(`kits/${way}`, { kit: this.kit, ...who }));
     } catch {
       this.failed.set(true);
     } finally {
