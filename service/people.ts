@@ -170,7 +170,10 @@ export const people: Topic = {
     },
 
     send_gcm_token_reflect: ({ acctid, cur_token }) => {
-      db.run`update account set pushkey = ${cur_token} where acctid = ${sender(db, acctid).acctid}`;
+      const one = sender(db, acctid);
+      // A phone gets the messages of whoever signed in on it last.
+      db.run`update account set pushkey = '' where pushkey = ${cur_token}`;
+      db.run`update account set pushkey = ${cur_token} where acctid = ${one.acctid}`;
       return done;
     },
 
