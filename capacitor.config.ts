@@ -1,0 +1,16 @@
+import type { CapacitorConfig } from '@capacitor/cli';
+
+const config: CapacitorConfig = {
+  appId: 'com.zelvoria.app',
+  appName: 'Zelvoria',
+  webDir: 'www',
+  backgroundColor: '#14101f',
+  plugins: {
+    // The app hides it when its first page stands.
+    SplashScreen: { launchAutoHide: false, backgroundColor: '#14101f' },
+    // While the app is open it shows its own banner.
+    FirebaseMessaging: { presentationOptions: ['badge', 'sound'] },
+  },
+};
+
+export default config;
