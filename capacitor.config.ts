@@ -5,6 +5,10 @@ const config: CapacitorConfig = {
   appName: 'Zelvoria',
   webDir: 'www',
   backgroundColor: '#14101f',
+  experimental: {
+    // Two packages of the iOS project would else claim one name.
+    ios: { spm: { packageOptions: { '@capacitor-firebase/messaging': { symlink: true } } } },
+  },
   plugins: {
     // The app hides it when its first page stands.
     SplashScreen: { launchAutoHide: false, backgroundColor: '#14101f' },

@@ -1,4 +1,5 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { writeFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
 import { palette } from './palette.js';
 import { picture, place, save } from './save.js';
@@ -130,8 +131,11 @@ export const drawBrand = async () => {
   for (const { src, sizes } of icons) await save.png(`app/${src}`, mark(parseInt(sizes), { inset: 0.12 }));
   writeFileSync(place('app/manifest.webmanifest'), `${JSON.stringify(manifest, null, 2)}\n`);
 
-  const resources = new URL('../../resources/', import.meta.url).pathname;
-  mkdirSync(resources, { recursive: true });
-  await picture(mark(1024)).png({ palette: true }).toFile(`${resources}icon.png`);
-  await picture(splash(2732)).png({ palette: true }).toFile(`${resources}splash.png`);
+  const launcher = 'android/app/src/main/res/mipmap-xxxhdpi';
+  const catalogue = 'ios/App/App/Assets.xcassets';
+  const native = (file, svg) => picture(svg).flatten().png({ palette: true }).toFile(fileURLToPath(new URL(`../../${file}`, import.meta.url)));
+  await native(`${launcher}/ic_launcher.png`, mark(192));
+  await native(`${launcher}/ic_launcher_foreground.png`, mark(432, { inset: 0.36 }));
+  await native(`${catalogue}/AppIcon.appiconset/icon.png`, mark(1024));
+  await native(`${catalogue}/Splash.imageset/splash.png`, splash(2732));
 };
