@@ -1,9 +1,18 @@
+import type { PlayedPhone } from '@app/device/played-phone';
 import fs from 'node:fs';
+import type { Page } from 'playwright-core';
 import { journey } from './journey';
-import { enterAsGuest } from './people';
+import { enterAsGuest, rememberSignIn } from './people';
 
 const texts = (code: string): Record<string, string> =>
   JSON.parse(fs.readFileSync(`src/assets/i18n/${code}.json`, 'utf8'));
+
+const channel = '**/service/api';
+const story = { type: 'post', id: '1', title: 'Haneul', body: 'Five strings are enough' };
+
+/** What happens to the phone around the app. */
+const phone = (page: Page, happens: (phone: PlayedPhone, given: typeof story) => unknown) =>
+  page.evaluate(`(${happens})(window.phone, ${JSON.stringify(story)})`);
 
 for (const language of ['ko-KR', 'en-US', 'ja-JP', 'zh-TW', 'es-ES', 'pt-BR']) {
   const { Skip, Login_Guest, Home_Tab } = texts(language === 'pt-BR' ? 'en' : language.slice(0, 2));
@@ -21,8 +30,96 @@ for (const language of ['ko-KR', 'en-US', 'ja-JP', 'zh-TW', 'es-ES', 'pt-BR']) {
   );
 }
 
-journey('a guest comes back to home', async (phone) => {
-  await enterAsGuest(phone);
-  await phone.page.goto('/');
-  await phone.page.waitForURL('**/tab/home');
+journey('a guest comes back to home, and a link leads past it', async (person) => {
+  await enterAsGuest(person);
+  await person.page.goto('/');
+  await person.page.waitForURL('**/tab/home');
+  await person.page.goto('/?link=post,1');
+  await person.page.waitForURL('**/post');
+});
+
+journey('a new person who follows a link sees it after the walkthrough', async ({ page }) => {
+  await page.goto('/?link=post,1');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByText('Browse Zelvoria').click();
+  await page.waitForURL('**/post');
+});
+
+journey('a member finds home, and opens what a message is about from its banner', async (person) => {
+  const { page } = person;
+  await rememberSignIn(person, 'yeoul');
+  await page.goto('/?phone=android-15');
+  await page.waitForURL('**/tab/home');
+
+  await phone(page, (phone, story) => phone.push(story));
+  await page.getByText(story.body).click();
+  await page.waitForURL('**/post');
+  await phone(page, (phone) => phone.back());
+  await page.waitForURL('**/tab/home');
+
+  await phone(page, (phone) => phone.open('zelvoria://post,987654'));
+  await page.getByText('Post deleted or does not exist.').waitFor();
+  await page.waitForURL('**/tab/home');
+});
+
+journey('a message tapped before the app has started opens at the end of the road', async (person) => {
+  const { page } = person;
+  await rememberSignIn(person, 'yeoul');
+  let answer = () => undefined as unknown;
+  const answered = new Promise((resolve) => (answer = () => resolve(undefined)));
+  await page.route(channel, async (route) => {
+    await answered;
+    await route.fallback();
+  });
+  await page.goto('/');
+  await page.waitForURL('**/landing');
+  await phone(page, (phone, story) => phone.tap(story));
+  answer();
+  await page.waitForURL('**/post');
+});
+
+journey('an old version leads to the store, and nowhere else', async ({ page }) => {
+  await page.route(channel, (route) => route.fulfill({ json: { status: 200, data: { result: 426 } } }));
+  await page.goto('/');
+  await page.getByText('Updated version is now available').waitFor();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.waitForFunction(() => window.phone?.asked.includes('store app') && window.phone.asked.includes('exit'));
+});
+
+journey('an account that is restricted is signed out', async (person) => {
+  const { page } = person;
+  await rememberSignIn(person, 'yeoul');
+  await page.route(channel, (route) =>
+    route.request().postDataJSON().cmd === 3002 ? route.fulfill({ json: { status: 215 } }) : route.fallback(),
+  );
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.waitForURL('**/login');
+});
+
+journey('when the back end is away, the app tries again until it is back', async (person) => {
+  const { page } = person;
+  await rememberSignIn(person, 'yeoul');
+  await page.clock.install();
+  await page.route(channel, (route) => route.abort());
+  await page.goto('/');
+  await page.waitForURL('**/landing');
+  await page.clock.runFor(6000);
+  await page.getByText('The network is temporarily unstable').waitFor();
+  await page.unroute(channel);
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.clock.runFor(6000);
+  await page.waitForURL('**/tab/home');
+});
+
+journey('an hour away changes nothing, a longer one begins anew at home', async (person) => {
+  const { page } = person;
+  await enterAsGuest(person);
+  await page.getByLabel('Story').click();
+  await page.waitForURL('**/tab/commu');
+  await phone(page, (phone) => (phone.pause(), phone.resume(3600)));
+  await page.waitForTimeout(500);
+  if (!page.url().endsWith('/tab/commu')) throw new Error(`the person was taken to ${page.url()}`);
+  await phone(page, (phone) => (phone.pause(), phone.resume(3610)));
+  await page.waitForURL('**/tab/home');
 });

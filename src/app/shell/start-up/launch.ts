@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { CallFailure } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { VersionReply } from '@app/core/api/replies';
-import { InterfaceLanguage } from '@app/core/language/interface-language';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import type { PushType } from '@app/core/push/push-message';
@@ -45,7 +44,6 @@ export class LaunchProvider {
   private readonly fbs = inject(FireBaseService);
   private readonly hosted = inject(Hosted);
   private readonly phone = inject(Phone);
-  private readonly language = inject(InterfaceLanguage);
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
@@ -328,8 +326,7 @@ export class LaunchProvider {
       // Going to the page that shows enters nothing.
       if (this.router.url === '/landing') void this.checkVersion();
     }
-    this.datahelperProvider.initTZ();
-    void this.language.langInit();
+    void this.phone.refresh();
     void clearBadge();
   }
 

@@ -25,14 +25,19 @@ export class Phone {
     void colourStatusBar('#000000');
     void overlayStatusBar(false);
     await this.store.open();
-    this.datahelperProvider.initTZ();
     await Promise.all([
       this.datahelperProvider.datahelpInit(),
       this.datahelperProvider.initAppVersion(),
-      this.language.langInit(),
+      this.refresh(),
     ]);
     if (onPhone()) keepHeight();
     return this.recognise();
+  }
+
+  /** What a person may have changed on the phone while the app was away: its clock and its language. */
+  refresh() {
+    this.datahelperProvider.initTZ();
+    return this.language.langInit();
   }
 
   private async recognise() {
