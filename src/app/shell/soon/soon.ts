@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonButton, IonContent, NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -12,6 +13,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export default class SoonPage {
   private readonly nav = inject(NavController);
+  /** On a tab, the tab bar leads on. */
+  protected readonly stands = inject(Router).url.startsWith('/tab/');
 
   protected async leave() {
     if (!(await this.nav.pop())) await this.nav.navigateRoot('/tab/home', { replaceUrl: true });
