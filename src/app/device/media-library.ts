@@ -1,4 +1,4 @@
-import { bridge, onIphone, onPhone } from './platform';
+import { onIphone, onPhone } from './platform';
 
 /** The longest sides that a photo may have, in pixels. */
 export type Box = { width: number; height: number };
@@ -33,25 +33,22 @@ export async function pickPhoto(box: Box) {
   return fit(await (onPhone() ? read(await choose('Photo')) : chooseFile('image/*')), box);
 }
 
-/** The address of one video of the library. Fails when none is chosen. */
+/** The address under which the app plays and reads one video of the library. Fails when none is chosen. */
 export async function pickVideo() {
   return onPhone() ? choose('Video') : URL.createObjectURL(await chooseFile('video/*'));
 }
 
-/** The address under which the app plays and reads a picked video. */
-export const playable = (uri: string) => bridge()?.convertFileSrc(uri) ?? uri;
-
-export async function read(uri: string) {
-  const response = await fetch(playable(uri));
+export async function read(address: string) {
+  const response = await fetch(address);
   return response.blob();
 }
 
 async function choose(kind: 'Photo' | 'Video') {
   const { Camera, MediaTypeSelection } = await camera();
   const { results } = await Camera.chooseFromGallery({ mediaType: MediaTypeSelection[kind], quality: 100 });
-  const uri = results[0]?.uri;
-  if (!uri) throw new Error('nothing chosen');
-  return uri;
+  const address = results[0]?.webPath;
+  if (!address) throw new Error('nothing chosen');
+  return address;
 }
 
 function chooseFile(accept: string) {

@@ -1,12 +1,10 @@
 interface NativeBridge {
   isNativePlatform(): boolean;
   getPlatform(): 'android' | 'ios' | 'web';
-  /** The address under which the web view reads a file of the phone. */
-  convertFileSrc(path: string): string;
 }
 
 /** The phone puts its bridge into the web view before the app starts; a browser has none. */
-export const bridge = (): NativeBridge | undefined => {
+const bridge = (): NativeBridge | undefined => {
   const { Capacitor } = globalThis as { Capacitor?: NativeBridge };
   return Capacitor?.isNativePlatform() ? Capacitor : undefined;
 };

@@ -1,0 +1,17 @@
+import type {} from '../src/app/device/played-phone';
+import { journey } from './journey';
+import { rememberSignIn } from './people';
+
+journey('a message that arrives while the app is open leads to its page, and the back button home again', async (phone) => {
+  const { page } = phone;
+  await rememberSignIn(phone, 'yeoul');
+  await page.goto('/?phone=android-14');
+  await page.waitForURL('**/tab/home');
+
+  await page.evaluate(() => window.phone?.push({ type: 'postbox', id: '1', title: 'A gift for you', body: 'Open it' }));
+  await page.getByText('A gift for you').click();
+  await page.waitForURL('**/mailbox');
+
+  await page.evaluate(() => window.phone?.back());
+  await page.waitForURL('**/tab/home');
+});
