@@ -60,7 +60,7 @@ const solo = (pose, light, seed, more = {}) =>
 
 const pictures = {
   'imgs/singer.jpg': solo('singer', 'violet', 3, { fans: 34, behind: behind.equaliser(640, 480) }),
-  'imgs/actor.jpg': solo('actor', 'gold', 5, { behind: behind.curtains(640, 480) }),
+  'imgs/actor.jpg': solo('actor', 'gold', 6, { behind: behind.curtains(640, 480) }),
   'imgs/model.jpg': solo('model', 'rose', 8, { behind: behind.runway(640, 480) }),
   'imgs/creator.jpg': solo('creator', 'mint', 9, {
     behind: behind.ringLight(640, 480),
