@@ -69,10 +69,11 @@ export class Db {
     if (!records.length) return 0;
     const columns = Object.keys(records[0]);
     const names = [table, ...columns].map(identifier);
-    const marks = columns.map(() => '?').join(', ');
-    const statement = this.file.prepare(`insert into ${names[0]} (${names.slice(1).join(', ')}) values (${marks})`);
-    const ids = records.map((record) => statement.run(columns.map((column) => plain(record[column]))).lastInsertRowid);
-    return Number(ids.at(-1));
+    // All of them travel in one value: thousands of records take a few milliseconds.
+    const values = columns.map((_, k) => `value ->> ${k}`).join(', ');
+    const statement = this.file.prepare(`insert into ${names[0]} (${names.slice(1).join(', ')}) select ${values} from json_each(?)`);
+    const rows = records.map((record) => columns.map((column) => plain(record[column])));
+    return Number(statement.run(JSON.stringify(rows)).lastInsertRowid);
   }
 
   /** Changes the given fields of one row, found by its `idx`. */

@@ -1,6 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import path from 'node:path';
 import { parseArgs } from 'node:util';
+import { tellMore } from './demo/tell';
 import { whoCanSignIn } from './hosted/sign-in';
 import { createService } from './service';
 import { serve, site } from './server';
@@ -10,10 +11,13 @@ const { values } = parseArgs({
     port: { type: 'string', default: '8100' },
     data: { type: 'string', default: 'data' },
     site: { type: 'string' },
+    /** So many stories at least, to measure long lists with. */
+    crowd: { type: 'string', default: '0' },
   },
 });
 
 const { responders, service, upgrade } = createService({ data: path.resolve(values.data) });
+tellMore(service.db, service.now(), Number(values.crowd));
 if (values.site) responders.push(site(path.resolve(values.site)));
 
 try {

@@ -58,14 +58,14 @@ export const tellStories = (db: Db, now: Date) => {
   db.insertAll('liked', all.flatMap((one, k) => likes('story', k + 1, one.by, one.age, one.marks.includes('fixed') ? 1.6 : 0.7, now)));
 };
 
-/** Many light stories more, for measuring how long lists behave. */
-export const tellMore = (db: Db, now: Date, count: number) => {
+/** Adds light stories until there are as many as wanted. */
+export const tellMore = (db: Db, now: Date, wanted: number) => {
+  const { count, last } = db.get<{ count: number; last: number }>`select count(*) as count, max(idx) as last from story`!;
   const all = languages.flatMap((language) => written(`stories/${language}.txt`));
   const { between, pick } = random(seedOf('more'));
-  const from = (db.get<{ idx: number }>`select max(idx) as idx from story`?.idx ?? 0) + 1;
-  const more = Array.from({ length: count }, (_, k) => {
+  const more = Array.from({ length: Math.max(0, wanted - count) }, (_, k) => {
     const [one, age] = [pick(all), between(0, 300)];
-    return story({ ...one, by: pick(Object.keys(performers)), age, marks: [], poll: undefined }, from + k, now);
+    return story({ ...one, by: pick(Object.keys(performers)), age, marks: [], poll: undefined }, last + 1 + k, now);
   });
   db.transaction(() => db.insertAll('story', more));
 };

@@ -22,6 +22,9 @@ export type SignIn = {
 /** The password of all demo people who sign in by e-mail. */
 export const demoPassword = 'zelvoria';
 
+/** Hashing is slow on purpose; tests make many services. */
+let demoHash: string | undefined;
+
 type NewSignIn = Pick<SignIn, 'uid' | 'provider' | 'name' | 'email'> & {
   /** As `hashed` makes it; only for a sign-in by e-mail. */
   password?: string;
@@ -114,7 +117,7 @@ export const signIn: Topic = {
   `,
 
   seed: ({ db }) => {
-    const password = hashed(demoPassword);
+    const password = (demoHash ??= hashed(demoPassword));
     type Known = Pick<SignIn, 'uid' | 'name' | 'email'> & { avatar: string };
     const companies = db.all<Known>`select masterid uid, nicknm name, email from account where accttype <> 'usr'`;
     for (const one of companies) addSignIn(db, { ...one, provider: 'email', password });

@@ -23,7 +23,7 @@ const clips: Record<string, Clip> = {
   haneul: { place: 'studio', view: 'all', moves: ['arms', 'points', 'drops', 'arms', 'bows', 'points', 'arms', 'drops', 'kicks', 'drops', 'points', 'stands'], tune: [0, 7, 3, 10] },
   maya: { place: 'stage', view: 'half', moves: ['sings', 'sings', 'belts', 'sings', 'belts', 'belts', 'sings', 'belts', 'sings', 'sings', 'belts', 'belts'], tune: [3, 7, 10, 14] },
   ren: { place: 'street', view: 'half', moves: ['plays', 'plays', 'plays', 'plays'], tune: [0, 4, 7, 11] },
-  taeo: { place: 'booth', view: 'near', moves: ['stands', 'reads', 'films', 'reads', 'stands', 'arms', 'reads', 'films'], tune: [-2, 5, 3, 8] },
+  taeo: { place: 'booth', view: 'half', moves: ['stands', 'reads', 'films', 'reads', 'stands', 'arms', 'reads', 'films'], tune: [-2, 5, 3, 8] },
   khoa: { place: 'rooftop', view: 'all', moves: ['drops', 'kicks', 'drops', 'points', 'walks', 'arms', 'drops', 'points', 'kicks', 'arms', 'drops', 'stands'], tune: [0, 0, 5, 3] },
   ximena: { place: 'river', view: 'all', moves: ['points', 'arms', 'points', 'bows', 'kicks', 'bows', 'drops', 'arms', 'points', 'arms', 'drops', 'bows'], tune: [5, 9, 12, 9] },
   yuki: { place: 'studio', view: 'all', moves: ['points', 'points', 'stands', 'points', 'drops', 'drops', 'arms', 'points', 'stands', 'drops', 'points', 'arms'], tune: [7, 5, 0, 3] },
@@ -31,7 +31,7 @@ const clips: Record<string, Clip> = {
   andrei: { place: 'cafe', view: 'half', moves: ['sings', 'belts', 'belts', 'sings', 'sings', 'belts', 'sings', 'belts'], tune: [4, 7, 12, 7] },
   bruna: { place: 'street', view: 'all', moves: ['kicks', 'drops', 'kicks', 'points', 'arms', 'drops', 'bows', 'kicks', 'drops', 'points', 'arms', 'walks'], tune: [0, 5, 7, 5] },
   jiho: { place: 'blackbox', view: 'half', moves: ['reads', 'reads', 'points', 'points', 'belts', 'stands', 'arms', 'arms', 'reads', 'bows', 'stands', 'stands'], tune: [-5, 0, 2, 3] },
-  sua: { place: 'booth', view: 'near', moves: ['reads', 'reads', 'stands', 'reads', 'reads', 'stands', 'reads', 'reads'], tune: [3, 7, 5, 10] },
+  sua: { place: 'booth', view: 'half', moves: ['reads', 'reads', 'stands', 'reads', 'reads', 'stands', 'reads', 'reads'], tune: [3, 7, 5, 10] },
   minseo: { place: 'backstage', view: 'all', moves: ['walks', 'stands', 'walks', 'bows', 'walks', 'stands', 'arms', 'walks'], tune: [2, 5, 9, 5] },
   yerin: { place: 'stage', view: 'half', moves: ['sings', 'belts', 'sings', 'sings', 'belts', 'belts', 'sings', 'bows'], tune: [5, 8, 12, 15] },
 };

@@ -46,7 +46,9 @@ export const scene = (place: SceneName, names: string[], pose: Pose | undefined,
   });
   const part = views[view];
   const [width, height] = [1000 * part, canvas.height * part];
-  const top = Math.min(Math.max(0, floor - 870 * size), canvas.height - height);
+  // A tall picture is often shown cut to a square from its middle: the head belongs into it.
+  const above = Math.max(0, (height - width) / 2);
+  const top = Math.min(Math.max(0, floor - 870 * size - above), canvas.height - height);
   return `<svg viewBox="${500 - width / 2} ${top} ${width} ${height}" width="1000" height="${canvas.height}">${back}${people.join('')}${front}</svg>`;
 };
 
@@ -86,7 +88,7 @@ const drawing = (folder: string, name: string): Drawing | undefined => {
   if (article) return { height: kind === 'article' ? 1000 : 1333, drawn: photo(`${article.cover}-half`, kind === 'article' ? 1000 : 1333)! };
   const casting = kind === 'poster' && castings()[Number(key) - 1];
   if (casting) {
-    return { height, drawn: headline(photo(`${casting.cover}-half`, height)!, [wrap(casting.title, 8.4).join('\n'), casting.comment], height) };
+    return { height, drawn: headline(photo(`${casting.cover}-half`, height)!, [wrap(casting.title.replace(' : ', '\n'), 8.4).join('\n'), casting.comment], height) };
   }
   const drawn = photo(name, height);
   return drawn ? { height, drawn } : lettered(kind, key, ...more);

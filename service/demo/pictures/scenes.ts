@@ -183,8 +183,8 @@ const booth = ({ height, chance }: Canvas): Scene => {
       <g transform="translate(616 ${height * 0.42})"><rect x="-34" y="-70" width="68" height="126" rx="32" fill="#c9c9d6" stroke="#17131c" stroke-width="7"/>
       <path d="M-32 -30 H32 M-32 -8 H32 M-32 14 H32" stroke="#8d8a9c" stroke-width="6"/></g>
       ${rect(0, height - 60, 1000, 60, desk)}`,
-    floor: height * 1.32,
-    size: (height * 1.2) / 840,
+    floor: height * 1.14,
+    size: (height * 0.98) / 840,
   };
 };
 
