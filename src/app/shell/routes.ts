@@ -24,7 +24,7 @@ const tabs: Routes = [
   soon('chall', first),
   soon('spshop', first),
   soon('cashshop', first),
-  soon('profile', first),
+  page('profile', first, () => import('./soon/profile-tab')),
   { path: '', redirectTo: 'home', pathMatch: 'full' },
 ];
 

@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ParamProvider } from '@app/core/param/param';
+import { AppAssets } from '@app/core/static/app-assets';
+import { IonButton, IonContent, NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** The own profile of someone without an account: a place to be filled. */
+@Component({
+  selector: 'app-guest-view',
+  imports: [IonButton, IonContent, TranslatePipe],
+  template: `
+    <ion-content>
+      <img [src]="ass.profile_dummy" alt="" />
+      <ion-button (click)="goLoginPage()">{{ 'Go_Login' | translate }}</ion-button>
+    </ion-content>
+  `,
+  styleUrl: './guest-view.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GuestView {
+  protected readonly ass = AppAssets;
+  private readonly param = inject(ParamProvider);
+  private readonly nav = inject(NavController);
+
+  protected goLoginPage() {
+    if (!this.param.tab_ui_didenter) return;
+    this.param.guest_login_close.set(true);
+    this.param.signup_type = 2;
+    void this.nav.navigateForward('/login');
+  }
+}
