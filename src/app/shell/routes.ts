@@ -3,7 +3,8 @@ import type { Route, Routes } from '@angular/router';
 
 type PageFile = () => Promise<{ default: Type<unknown> }>;
 
-/** When a page's code is loaded in the background: milliseconds after the first page shows. */
+/** When a page's code is loaded in the background: milliseconds after the first page shows, or while the road runs. */
+const road = 0;
 const first = 1;
 const next = 1000;
 const later = 2000;
@@ -19,7 +20,7 @@ const page = (path: string, delay: number, loadComponent: PageFile): Route => ({
 const soon = (path: string, delay: number) => page(path, delay, () => import('./soon/soon'));
 
 const tabs: Routes = [
-  soon('home', first),
+  soon('home', road),
   soon('commu', first),
   soon('chall', first),
   soon('spshop', first),
@@ -30,9 +31,9 @@ const tabs: Routes = [
 
 export const routes: Routes = [
   // Start and shell
-  page('landing', first, () => import('./landing/landing')),
-  { ...page('tab', first, () => import('./tabs/tabs')), children: tabs },
-  page('intro', first, () => import('./intro/intro')),
+  page('landing', road, () => import('./landing/landing')),
+  { ...page('tab', road, () => import('./tabs/tabs')), children: tabs },
+  page('intro', road, () => import('./intro/intro')),
   page('landing/login', next, () => import('./landing/landing-login')),
   page('util/blockapp', first, () => import('./blocked/blocked')),
 

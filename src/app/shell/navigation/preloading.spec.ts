@@ -1,4 +1,6 @@
-import { of } from 'rxjs';
+import { TestBed } from '@angular/core/testing';
+import { NavigationEnd, Router } from '@angular/router';
+import { of, Subject } from 'rxjs';
 import { routes } from '../routes';
 import { Preloading } from './preloading';
 
@@ -6,17 +8,24 @@ describe('background loading of pages', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
-  it('waits as long as each route says', () => {
+  it('leaves the line to the first page, then waits as long as each route says', () => {
+    const events = new Subject();
+    TestBed.configureTestingModule({ providers: [{ provide: Router, useValue: { events } }] });
+    const preloading = TestBed.inject(Preloading);
     const loaded: string[] = [];
-    const preloading = new Preloading();
-    for (const path of ['post', 'chall/rank', 'config', '**']) {
+    const after = (milliseconds: number) => {
+      vi.advanceTimersByTime(milliseconds);
+      return loaded.join();
+    };
+    for (const path of ['config', 'chall/rank', 'post', 'tab', '**']) {
       const route = routes.find((known) => known.path === path)!;
       preloading.preload(route, () => of(loaded.push(path))).subscribe();
     }
-    expect(loaded).toEqual(['post']);
-    vi.advanceTimersByTime(1000);
-    expect(loaded).toEqual(['post', 'chall/rank']);
-    vi.advanceTimersByTime(1000);
-    expect(loaded).toEqual(['post', 'chall/rank', 'config']);
+    events.next(new NavigationEnd(1, '/landing', '/landing'));
+    expect(after(5000)).toBe('tab');
+    events.next(new NavigationEnd(2, '/tab', '/tab/home'));
+    expect(after(1)).toBe('tab,post');
+    expect(after(999)).toBe('tab,post,chall/rank');
+    expect(after(1000)).toBe('tab,post,chall/rank,config');
   });
 });

@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, ChangeDetectorRef, Component, computed, inject } from '@angular/core';
 import { ParamProvider } from '@app/core/param/param';
+import { ParamsubProvider } from '@app/core/param/paramsub';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent, IonFooter, IonHeader, IonMenu } from '@ionic/angular';
@@ -54,4 +55,9 @@ export class SideMenus {
 
   /** Users and hosts have star pieces. */
   protected readonly hasStarPieces = computed(() => ['usr', 'host'].includes(this.datahelper.acct_type()));
+
+  constructor() {
+    const view = inject(ChangeDetectorRef);
+    inject(ParamsubProvider).menu_reload_callback = () => view.markForCheck();
+  }
 }
