@@ -1,6 +1,7 @@
 interface NativeBridge {
   isNativePlatform(): boolean;
   getPlatform(): 'android' | 'ios' | 'web';
+  isPluginAvailable(name: string): boolean;
 }
 
 /** The phone puts its bridge into the web view before the app starts; a browser has none. */

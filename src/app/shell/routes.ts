@@ -141,7 +141,7 @@ export const routes: Routes = [
 
   // Media pickers
   page('util/img-pick', later, () => import('@app/popups/img-pick/img-pick')),
-  soon('util/video-pick', later),
+  page('util/video-pick', later, () => import('@app/popups/video-pick/video-pick')),
 
   { path: '', redirectTo: 'landing', pathMatch: 'full' },
   { path: '**', redirectTo: 'landing' },

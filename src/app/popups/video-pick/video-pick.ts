@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { Page } from '@app/common/page/page';
+import { PageBar } from '@app/common/ui/page-bar';
+import { type ClipRules, editVideo, hasVideoEditor } from '@app/device/video-editor';
+import { IonButton, IonContent, IonHeader, IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { send } from 'ionicons/icons';
+import { ClipEditor } from './clip-editor';
+
+/** The shortest and the longest clip in seconds, by `trimflg`. */
+const lengths: Record<number, [number, number]> = { 1: [5, 60], 2: [5, 180], 3: [10, 180], 4: [1, 300] };
+
+const frames: Record<number, ClipRules['frames']> = {
+  1: ['3:5', '3:4', '1:1', '4:3'],
+  2: ['1:2', '3:5'],
+  3: ['1:1'],
+};
+
+/** Cuts and frames a video for the editor that picked it. */
+@Component({
+  selector: 'app-video-pick',
+  imports: [ClipEditor, IonButton, IonContent, IonHeader, IonIcon, PageBar, TranslatePipe],
+  templateUrl: './video-pick.html',
+  styleUrl: './video-pick.scss',
+  host: { class: 'on-stage' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class VideoPickPage extends Page {
+  protected readonly record = this.param.video_pick;
+  protected readonly rules = rulesOf(this.record);
+  /** The app's own editor stands in where the device has none. */
+  protected readonly editing = signal(!hasVideoEditor());
+  protected readonly clip = signal('');
+  protected readonly applied = signal(false);
+
+  constructor() {
+    super();
+    addIcons({ send });
+    inject(DestroyRef).onDestroy(() => this.forget());
+  }
+
+  override ionViewDidEnter() {
+    super.ionViewDidEnter();
+    if (this.editing()) void this.utilHelper.loadingEnd();
+    else void this.editOnPhone();
+  }
+
+  protected show(clip: string) {
+    this.editing.set(false);
+    this.clip.set(clip);
+  }
+
+  protected unreadable() {
+    this.utilHelper.presentToast('Media_Unreadable', 'middle');
+    void this.close();
+  }
+
+  protected async applyVideo() {
+    if (!this.clip() || this.applied()) return;
+    this.applied.set(true);
+    await this.record.callback({ v_data: this.clip() });
+    await this.close(1);
+  }
+
+  private async editOnPhone() {
+    const clip = await editVideo(this.record.data, this.rules).catch((error) => console.error(error));
+    void this.utilHelper.loadingEnd();
+    if (clip) this.show(clip);
+    else void this.close();
+  }
+
+  /** Frees what the browser holds in memory for this page alone. */
+  private forget() {
+    const { data } = this.record;
+    if (!this.applied()) URL.revokeObjectURL(this.clip());
+    if (this.clip() !== data) URL.revokeObjectURL(data);
+  }
+}
+
+const rulesOf = ({ trimflg, cropflg }: { trimflg: number; cropflg: number }): ClipRules => {
+  const [shortest, longest] = lengths[trimflg] ?? lengths[1];
+  return { shortest, longest, frames: frames[cropflg] ?? frames[1] };
+};
