@@ -3,6 +3,7 @@ import fs from 'node:fs/promises';
 import os from 'node:os';
 import path from 'node:path';
 import { type Journey, journeys, openBrowser, openPhone } from './journey';
+import './media.journey';
 import './phone.journey';
 import './start-up.journey';
 

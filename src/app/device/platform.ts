@@ -12,3 +12,4 @@ const bridge = (): NativeBridge | undefined => {
 
 export const onPhone = () => bridge() !== undefined;
 export const onIphone = () => bridge()?.getPlatform() === 'ios';
+export const hasPlugin = (name: string) => !!bridge()?.isPluginAvailable(name);

@@ -1,4 +1,4 @@
-import { bridge } from './platform';
+import { hasPlugin } from './platform';
 
 /** What a clip may be. */
 export type ClipRules = {
@@ -28,7 +28,7 @@ interface VideoEditorKit {
 const plugin = 'VideoEditor';
 
 /** Whether this phone brings an editor kit. Everywhere else the app cuts videos itself. */
-export const hasVideoEditor = () => !!bridge()?.isPluginAvailable(plugin);
+export const hasVideoEditor = () => hasPlugin(plugin);
 
 /** Edits a video in the phone's kit. Answers where the clip plays, or nothing when the person turned back. */
 export async function editVideo(video: string, { shortest, longest, frames }: ClipRules) {

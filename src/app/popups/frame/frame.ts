@@ -19,6 +19,7 @@ const zooms: Record<string, number> = { '+': 1.1, '=': 1.1, '-': 1 / 1.1 };
   templateUrl: './frame.html',
   styleUrl: './frame.scss',
   host: {
+    role: 'group',
     tabindex: '0',
     '(pointerdown)': 'touch($event)',
     '(pointermove)': 'follow($event)',
