@@ -1,5 +1,5 @@
 import type { PopupKind } from '@app/core/ui/popup-kinds';
-import { dismissible, type PopupEntry } from '@app/core/ui/popups';
+import { centred, dismissible, fullScreen, type PopupEntry } from '@app/core/ui/popups';
 import { AlertPopupComponent } from './alert/alert';
 
 /** Every popup of the app: how it is loaded, how it looks, and its class in `theme/overlays.scss`. */
@@ -11,4 +11,29 @@ export const popups: Partial<Record<PopupKind, PopupEntry>> = {
     look: dismissible,
     cssClass: 'alert-popover',
   },
+  randomNumber: {
+    load: () => import('./random-number/random-number').then((file) => file.RandomNumberComponent),
+    look: centred,
+    cssClass: 'input-show',
+  },
+  login: { load: () => import('./login/login').then((file) => file.LoginPopupComponent), look: centred, cssClass: 'alert-popover' },
+  permission: {
+    load: () => import('./permission/permission').then((file) => file.PermiPopupComponent),
+    look: centred,
+    cssClass: 'alert-popover',
+  },
+  // These two are opened with `anchored`, at what was touched.
+  sort: { load: () => import('./sort/sort').then((file) => file.SortHelperComponent), look: dismissible, cssClass: 'sort-helper' },
+  messageOptions: {
+    load: () => import('./message-options/message-options').then((file) => file.CopyHelperComponent),
+    look: dismissible,
+    cssClass: 'copy-helper2',
+  },
+  gift: { load: () => import('./gift/gift').then((file) => file.GiftPopupComponent), look: centred, cssClass: 'gift-popup' },
+  homeLaunch: {
+    load: () => import('./home-launch/home-launch').then((file) => file.HomeMainPopupComponent),
+    look: centred,
+    cssClass: 'main-popup',
+  },
+  checkIn: { load: () => import('./check-in/check-in').then((file) => file.DailyModalComponent), look: fullScreen },
 };

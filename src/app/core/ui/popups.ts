@@ -57,8 +57,17 @@ export class Popup<K extends PopupKind = PopupKind> {
   async present(overlay: HTMLIonPopoverElement | HTMLIonModalElement) {
     this.overlay = overlay;
     void overlay.onWillDismiss().then(() => this.resolve(undefined));
+    // Escape is a keyboard's back button: it closes what a tap beside it doesn't.
+    overlay.addEventListener('keydown', ({ key }) => key === 'Escape' && this.close());
     await overlay.present();
+    startKeyboardIn(overlay);
   }
+}
+
+/** Popups mark the field or the button where a keyboard begins with `data-first`. */
+function startKeyboardIn(overlay: HTMLElement) {
+  const first = overlay.querySelector<HTMLElement>('[data-first]');
+  (first?.shadowRoot?.querySelector('button') ?? first)?.focus({ preventScroll: true });
 }
 
 /** In a popup's component: `popup = injectPopup('sort')`. */
@@ -70,15 +79,21 @@ export class PopupOpener {
   private readonly injector = inject(Injector);
   private readonly popovers = inject(PopoverController);
   private readonly modals = inject(ModalController);
+  private readonly coming = new Set<PopupKind>();
 
   /** Shows a popup and completes with its answer, or with nothing when it closed without one or could not be shown. */
   async openPopup<K extends PopupKind>(kind: K, inputs: PopupInputs<K>, look?: Look): Promise<PopupAnswer<K> | undefined> {
+    // The second half of a double tap. Alerts come from failures, and each has something of its own to say.
+    if (this.coming.has(kind) && kind !== 'alert') return undefined;
     const popup = new Popup<K>(inputs);
+    this.coming.add(kind);
     try {
       await this.show(kind, popup, look);
     } catch (error) {
       console.error(`The popup "${kind}" could not be shown`, error);
       return undefined;
+    } finally {
+      this.coming.delete(kind);
     }
     return popup.answered;
   }

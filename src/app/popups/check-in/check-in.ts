@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ParamProvider } from '@app/core/param/param';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { injectPopup } from '@app/core/ui/popups';
+import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
+import { IonButton, IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { checkmark, close } from 'ionicons/icons';
+
+/** The card on which a user collects a star a day. The star pieces come by mail. */
+@Component({
+  selector: 'app-daily-modal',
+  imports: [IonButton, IonIcon, TranslatePipe],
+  templateUrl: './check-in.html',
+  styleUrl: './check-in.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DailyModalComponent {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly utilHelper = inject(UtilHelperLite);
+  private readonly param = inject(ParamProvider);
+  private readonly popup = injectPopup('checkIn');
+  protected readonly datahelper = inject(DatahelperProvider);
+
+  protected readonly korean = this.param.locale_ui() === 'ko';
+  protected readonly reward = this.datahelper.getUiData(2);
+  protected readonly cells = Array.from({ length: 28 }, (_, k) => k + 1);
+  protected readonly sending = signal(false);
+
+  constructor() {
+    addIcons({ checkmark, close });
+  }
+
+  protected async doDailyCheck() {
+    if (this.sending()) return;
+    this.sending.set(true);
+    const done = await this.checkIn().catch(() => false);
+    this.sending.set(false);
+    this.utilHelper.presentToast(done ? 'Attendance_Done' : 'Attendance_Fail', 'middle');
+  }
+
+  protected pageClose() {
+    this.utilHelper.btnFeedback(2);
+    this.popup.close();
+  }
+
+  private async checkIn() {
+    const acctid = this.datahelper.getMyAcctId();
+    const { result, attendcnt } = await this.httpSendProvider.send_check_attendance(acctid, this.datahelper.getTimeZoneDiffHour());
+    if (result !== 200) return false;
+    this.datahelper.setMyAttendFlg(1);
+    this.datahelper.setMyAttend(Number(attendcnt));
+    this.param.new_badge.mail_all.set(1);
+    this.param.new_badge.mail_refresh.set(1);
+    setTimeout(() => this.utilHelper.storeReviewCheck(7, acctid), 2000);
+    return true;
+  }
+}

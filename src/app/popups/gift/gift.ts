@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { injectPopup } from '@app/core/ui/popups';
+import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
+import { IonButton, IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+import { NumberField } from '../number-field/number-field';
+
+const smallest = 50;
+const largest = 50_000;
+const longest = 500;
+
+/** Asks how many star pieces to give, and for a few words with them. */
+@Component({
+  selector: 'app-gift-popup',
+  imports: [IonButton, IonIcon, NumberField, TranslatePipe],
+  templateUrl: './gift.html',
+  styleUrl: './gift.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GiftPopupComponent {
+  private readonly utilHelper = inject(UtilHelperLite);
+  private readonly datahelper = inject(DatahelperProvider);
+  private readonly popup = injectPopup('gift');
+
+  private readonly balance = this.datahelper.getMySP();
+  protected readonly spamt_str = this.datahelper.getMySPstring();
+  protected readonly longest = longest;
+  protected readonly spamt = signal(0);
+  protected readonly msg = signal('');
+  protected readonly complete = computed(
+    () => Math.min(this.balance, this.spamt()) >= smallest && this.spamt() <= largest && this.msg().length <= longest,
+  );
+
+  constructor() {
+    addIcons({ close });
+  }
+
+  protected send() {
+    if (Math.min(this.balance, this.spamt()) < smallest) return this.utilHelper.presentToast('SP_Amout_50', 'middle');
+    if (!this.complete()) return;
+    this.utilHelper.btnFeedback(1);
+    if (this.spamt() > this.balance) return this.utilHelper.presentToast('SP_Amout_Max', 'middle');
+    this.popup.answer({ spamt: this.spamt(), msg: this.msg() });
+  }
+
+  protected leave() {
+    this.utilHelper.btnFeedback(2);
+    this.popup.close();
+  }
+}

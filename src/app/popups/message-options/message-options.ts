@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { AppAssets } from '@app/core/static/app-assets';
+import { injectPopup } from '@app/core/ui/popups';
+import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** What can be done with a message of a talk: copy it, or translate it and back. */
+@Component({
+  selector: 'app-copy-helper',
+  imports: [TranslatePipe],
+  template: `
+    @for (option of options; track option.flg) {
+      <button type="button" (click)="choose(option.flg)">
+        <img alt="" width="24" height="24" [src]="option.icon" />
+        {{ option.text | translate }}
+      </button>
+    }
+  `,
+  styleUrl: './message-options.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CopyHelperComponent {
+  private readonly utilHelper = inject(UtilHelperLite);
+  private readonly popup = injectPopup('messageOptions');
+
+  protected readonly options: { flg: 2 | 4; text: string; icon: string }[] = [
+    { flg: 2, text: 'DO_COPY', icon: AppAssets.ion_copy },
+    this.popup.inputs.trans
+      ? { flg: 4, text: 'Original', icon: AppAssets.trans_gray }
+      : { flg: 4, text: 'Translate', icon: AppAssets.trans_blue },
+  ];
+
+  protected choose(flg: 2 | 4) {
+    this.utilHelper.btnFeedback(2);
+    this.popup.answer({ flg });
+  }
+}

@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, computed, signal } from '@angular/core';
+import { injectPopup } from '@app/core/ui/popups';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MessageBox } from '../message-box/message-box';
+import { NumberField } from '../number-field/number-field';
+
+const smallest = 1000;
+const largest = 9999;
+
+const questions: Partial<Record<number, string>> = { 1: 'WITHDRAW_TXT2', 3: 'ACTIV_DISSOLVE_TXT' };
+
+/** Has a number typed back before something is lost for good. Whoever opened it decides what a wrong number means. */
+@Component({
+  selector: 'app-random-number',
+  imports: [MessageBox, NumberField, TranslatePipe],
+  templateUrl: './random-number.html',
+  styleUrl: './random-number.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RandomNumberComponent {
+  protected readonly popup = injectPopup('randomNumber');
+  protected readonly question = questions[this.popup.inputs.rn_flag];
+  protected readonly shown = smallest + Math.floor(Math.random() * (largest - smallest + 1));
+  protected readonly typed = signal(0);
+  protected readonly complete = computed(() => this.typed() >= smallest && this.typed() <= largest);
+
+  protected confirm() {
+    const { rn_flag, rn_data } = this.popup.inputs;
+    if (this.complete()) this.popup.answer({ rn_flag, rn_data, pass: this.typed() === this.shown });
+  }
+}

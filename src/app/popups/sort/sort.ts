@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import type { PopupInputs } from '@app/core/ui/popup-kinds';
+import { injectPopup } from '@app/core/ui/popups';
+import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
+import { TranslatePipe } from '@ngx-translate/core';
+
+type Order = [text: string, flag: 1 | 2 | 3 | 4 | 5];
+
+const byDate: Order[] = [['Sort_New', 1], ['Sort_End', 2]];
+const byInterest: Order[] = [['Sort_Shop_Hot', 4], ['Sort_Shop_Review', 5]];
+
+const orders: Record<PopupInputs<'sort'>['flag'], Order[]> = {
+  1: [...byDate, ['Sort_Hot', 3]],
+  2: byDate,
+  5: [['Sort_Shop_New', 1], ...byInterest, ['Sort_Shop_Low', 2], ['Sort_Shop_High', 3]],
+  6: [['Sort_Cash_Shop_New', 1], ...byInterest, ['Sort_Cash_Shop_Low', 2], ['Sort_Cash_Shop_High', 3]],
+};
+
+/** The orders in which a list can be sorted. */
+@Component({
+  selector: 'app-sort-helper',
+  imports: [TranslatePipe],
+  template: `
+    @for (order of orders; track order) {
+      <button type="button" (click)="choose(order[1])">{{ order[0] | translate }}</button>
+    }
+  `,
+  styleUrl: './sort.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SortHelperComponent {
+  private readonly utilHelper = inject(UtilHelperLite);
+  private readonly popup = injectPopup('sort');
+  protected readonly orders = orders[this.popup.inputs.flag];
+
+  protected choose(flag: Order[1]) {
+    this.utilHelper.btnFeedback(2);
+    this.popup.answer({ flag });
+  }
+}
