@@ -19,6 +19,5 @@ import type { Topic } from './topic';
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, challenges, casting, content, showcase, inbox, starPieces,
-  signIn,
-  talks,
+  signIn, talks,
 ];

@@ -15,6 +15,8 @@ export class PlayedPhone extends EventTarget {
   photos: 'granted' | 'denied' = 'granted';
   /** Opens any page with a record of one's own: `phone.param.openPage('post', { … })`. */
   param?: ParamProvider;
+  /** Anything else of the app, by its name in `shell/root/console.ts`: `(await phone.app('gate')).member(3)`. */
+  app?: (service: string) => Promise<unknown>;
 
   constructor() {
     super();

@@ -14,6 +14,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { pageAnimation } from './navigation/page-animation';
 import { Preloading } from './navigation/preloading';
+import { answerConsole } from './root/console';
 import { routes } from './routes';
 import { tellOfDamagedSettings } from './start-up/damaged-settings';
 import { LaunchProvider } from './start-up/launch';
@@ -39,6 +40,7 @@ export const appConfig: ApplicationConfig = {
     { provide: POPUPS, useValue: popups },
     provideAppInitializer(openLinksOutside),
     tellOfDamagedSettings(),
+    provideAppInitializer(answerConsole),
     provideTranslateService({ loader: provideTranslateHttpLoader({ prefix: './assets/i18n/', suffix: '.json' }) }),
   ],
 };

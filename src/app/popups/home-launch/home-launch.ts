@@ -2,17 +2,14 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ParamProvider } from '@app/core/param/param';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
-import { IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 
 const pictures: Partial<Record<string, string>> = { ko: 'main_popup', ja: 'main_popup_ja' };
 
 /** The invitation that home shows once, when the app starts. A tap on the picture leaves it open until its page is there. */
 @Component({
   selector: 'app-home-main-popup',
-  imports: [IonIcon, TranslatePipe],
+  imports: [TranslatePipe],
   templateUrl: './home-launch.html',
   styleUrl: './home-launch.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -22,10 +19,6 @@ export class HomeMainPopupComponent {
   private readonly param = inject(ParamProvider);
   private readonly popup = injectPopup('homeLaunch');
   protected readonly picture = `assets/qd/${pictures[this.param.locale_ui()] ?? 'main_popup_en'}.jpg`;
-
-  constructor() {
-    addIcons({ close });
-  }
 
   ionViewWillLeave() {
     this.param.home_main_ui = 1;
