@@ -9,13 +9,21 @@ export const enterAsGuest = async ({ page }: Phone) => {
 };
 
 /** The phone remembers someone of the demo community who signed in by e-mail, such as "yeoul" (an agency). */
-export const rememberSignIn = async ({ page, url }: Phone, name: string) => {
-  const answer = await page.request.post(`${url}/service/hosted/auth/sign-in`, {
-    data: { email: `${name}@example.com`, password: 'zelvoria' },
-  });
-  const signedIn = await answer.text();
+export const rememberSignIn = (phone: Phone, name: string) =>
+  remember(phone, 'sign-in', { email: `${name}@example.com`, password: 'zelvoria' });
+
+/** The phone remembers a performer who signed in with Google: "yuki" or "maya". */
+export const rememberPerformer = async (phone: Phone, name: 'yuki' | 'maya') => {
+  const provider = 'google';
+  const chosen = await phone.page.request.post(`${phone.url}/service/kits/choose`, { data: { kit: provider, uid: `demo_${name}` } });
+  const { token } = await chosen.json();
+  await remember(phone, 'credential', { provider, token });
+};
+
+const remember = async ({ page, url }: Phone, way: string, proof: object) => {
+  const answer = await page.request.post(`${url}/service/hosted/auth/${way}`, { data: proof });
   await page.addInitScript((kept) => {
     if (!sessionStorage.getItem('remembered')) localStorage.setItem('hosted.signed-in', kept);
     sessionStorage.setItem('remembered', 'yes');
-  }, signedIn);
+  }, await answer.text());
 };

@@ -5,6 +5,7 @@ import path from 'node:path';
 import { type Journey, journeys, openBrowser, openPhone } from './journey';
 import './media.journey';
 import './phone.journey';
+import './popups.journey';
 import './start-up.journey';
 
 /*

@@ -10,7 +10,8 @@ import english from '../../assets/i18n/en.json';
 export function renderPopup<K extends PopupKind>(_kind: K, component: Type<unknown>, inputs: PopupInputs<K>) {
   const popup = new Popup<K>(inputs);
   const toasts: string[] = [];
-  const utilHelper = { btnFeedback: () => undefined, presentToast: (key: string) => toasts.push(key) };
+  const ignore = () => undefined;
+  const utilHelper = { btnFeedback: ignore, storeReviewCheck: ignore, presentToast: (key: string) => toasts.push(key) };
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService({ lang: 'en' }),

@@ -57,8 +57,6 @@ export class Popup<K extends PopupKind = PopupKind> {
   async present(overlay: HTMLIonPopoverElement | HTMLIonModalElement) {
     this.overlay = overlay;
     void overlay.onWillDismiss().then(() => this.resolve(undefined));
-    // Escape is a keyboard's back button: it closes what a tap beside it doesn't.
-    overlay.addEventListener('keydown', ({ key }) => key === 'Escape' && this.close());
     await overlay.present();
     startKeyboardIn(overlay);
   }
@@ -81,6 +79,10 @@ export class PopupOpener {
   private readonly modals = inject(ModalController);
   private readonly coming = new Set<PopupKind>();
 
+  constructor() {
+    document.addEventListener('keydown', ({ key }) => key === 'Escape' && this.closeTop());
+  }
+
   /** Shows a popup and completes with its answer, or with nothing when it closed without one or could not be shown. */
   async openPopup<K extends PopupKind>(kind: K, inputs: PopupInputs<K>, look?: Look): Promise<PopupAnswer<K> | undefined> {
     // The second half of a double tap. Alerts come from failures, and each has something of its own to say.
@@ -96,6 +98,12 @@ export class PopupOpener {
       this.coming.delete(kind);
     }
     return popup.answered;
+  }
+
+  /** Escape is a keyboard's back button: it also closes what a tap beside it doesn't. */
+  private async closeTop() {
+    const top = (await this.popovers.getTop()) ?? (await this.modals.getTop());
+    await top?.dismiss();
   }
 
   private async show<K extends PopupKind>(kind: K, popup: Popup<K>, chosen?: Look) {

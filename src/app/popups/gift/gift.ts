@@ -22,27 +22,24 @@ const longest = 500;
 })
 export class GiftPopupComponent {
   private readonly utilHelper = inject(UtilHelperLite);
-  private readonly datahelper = inject(DatahelperProvider);
+  protected readonly datahelper = inject(DatahelperProvider);
   private readonly popup = injectPopup('gift');
 
-  private readonly balance = this.datahelper.getMySP();
-  protected readonly spamt_str = this.datahelper.getMySPstring();
   protected readonly longest = longest;
   protected readonly spamt = signal(0);
   protected readonly msg = signal('');
-  protected readonly complete = computed(
-    () => Math.min(this.balance, this.spamt()) >= smallest && this.spamt() <= largest && this.msg().length <= longest,
-  );
+  private readonly enough = computed(() => Math.min(this.datahelper.getMySP(), this.spamt()) >= smallest);
+  protected readonly complete = computed(() => this.enough() && this.spamt() <= largest && this.msg().length <= longest);
 
   constructor() {
     addIcons({ close });
   }
 
   protected send() {
-    if (Math.min(this.balance, this.spamt()) < smallest) return this.utilHelper.presentToast('SP_Amout_50', 'middle');
+    if (!this.enough()) return this.utilHelper.presentToast('SP_Amout_50', 'middle');
     if (!this.complete()) return;
     this.utilHelper.btnFeedback(1);
-    if (this.spamt() > this.balance) return this.utilHelper.presentToast('SP_Amout_Max', 'middle');
+    if (this.spamt() > this.datahelper.getMySP()) return this.utilHelper.presentToast('SP_Amout_Max', 'middle');
     this.popup.answer({ spamt: this.spamt(), msg: this.msg() });
   }
 

@@ -1,0 +1,31 @@
+import { TestBed } from '@angular/core/testing';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { renderPopup } from '../popup-testing';
+import { GiftPopupComponent } from './gift';
+
+const type = (field: Element | null, text: string) => {
+  (field as HTMLInputElement).value = text;
+  field!.dispatchEvent(new Event('input'));
+};
+
+it.each<[balance: number, amount: string, letters: number, outcome: string]>([
+  [50, '50', 0, '50 SP'],
+  [60_000, '50,000', 500, '50000 SP'],
+  [49, '50', 0, 'SP_Amout_50'],
+  [1000, '49', 0, 'SP_Amout_50'],
+  [1000, '', 0, 'SP_Amout_50'],
+  [50, '51', 0, 'SP_Amout_Max'],
+  [60_000, '50001', 0, ''],
+  [1000, '100', 501, ''],
+])('with %i star pieces, "%s" and a message of %i letters: "%s"', async (balance, amount, letters, outcome) => {
+  const { popup, element, toasts } = renderPopup('gift', GiftPopupComponent, {});
+  const answered = vi.fn();
+  void popup.answered.then(answered);
+  TestBed.inject(DatahelperProvider).setMySP(balance);
+  type(element.querySelector('textarea'), 'a'.repeat(letters));
+  type(element.querySelector('input'), amount);
+  element.querySelector('input')!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
+  await Promise.resolve();
+  const gift = answered.mock.lastCall?.[0];
+  expect(gift ? `${gift.spamt} SP` : toasts.join()).toBe(outcome);
+});
