@@ -8,29 +8,47 @@ import { answered } from '@app/core/api/calls';
 export class LoadChain<K extends string> {
   readonly running = signal(false);
   readonly failed = signal<K | undefined>(undefined);
+  private readonly names: K[];
+  private readonly done = new Set<K>();
   private run = 0;
+  private step: Promise<unknown> = Promise.resolve();
 
-  constructor(private readonly steps: Record<K, () => Promise<unknown>>) {}
+  constructor(private readonly steps: Record<K, () => unknown>) {
+    this.names = Object.keys(steps) as K[];
+  }
 
   /** Runs the steps from the first or the named one. A newer run ends an older one. */
-  async start(from?: K) {
+  start(from?: K) {
+    return this.walk(this.names.slice(from ? this.names.indexOf(from) : 0));
+  }
+
+  /** Goes on from the step that failed. */
+  retry() {
+    return this.start(this.failed());
+  }
+
+  /** Runs the named steps again, and those that have never come through. */
+  refresh(...again: K[]) {
+    return this.walk(this.names.filter((name) => again.includes(name) || !this.done.has(name)));
+  }
+
+  private async walk(names: K[]) {
     const run = ++this.run;
-    const names = Object.keys(this.steps) as K[];
     this.failed.set(undefined);
     this.running.set(true);
-    for (const name of names.slice(from ? names.indexOf(from) : 0)) {
+    for (const name of names) {
+      // What an older run still waits for comes first, so that loads never overlap.
+      await this.step.catch(() => undefined);
+      if (run !== this.run) return;
       try {
-        await answered(this.steps[name]());
+        this.step = answered(Promise.resolve(this.steps[name]()));
+        await this.step;
+        this.done.add(name);
       } catch {
         if (run === this.run) this.failed.set(name);
         break;
       }
-      if (run !== this.run) return;
     }
     if (run === this.run) this.running.set(false);
-  }
-
-  retry() {
-    return this.start(this.failed());
   }
 }

@@ -1,17 +1,28 @@
 import type { DatahelperProvider } from '@app/core/session/datahelper';
-import { AppAssets } from '@app/core/static/app-assets';
+import { category } from './categories';
 import { pictures } from './pictures';
 
 type Audition = { enddate: string; genre: string | number; photo?: string | null };
+type Curation = { enddate: string; genre: string | number; image?: string | null };
 
-/** An audition with its pictures, its last day and its category's name. */
+/** An audition with its pictures, its last day and its category. */
 export const preparedAudition = <T extends Audition>(audition: T, dates: DatahelperProvider) => ({
   ...audition,
   edate2: dates.getDateStringWithoutTZDue2(audition.enddate),
-  dday: dates.getRemainTimes(audition.enddate, 'day'),
-  genrenm: categoryTitle(audition.genre),
+  ...ending(audition, dates),
   ...pictures(audition.photo, 'audition'),
 });
 
-export const categoryTitle = (idx: string | number) =>
-  AppAssets.category_list.find((category) => category.idx === Number(idx))?.title;
+/** An audition that is held elsewhere. */
+export const preparedCuration = <T extends Curation>(curation: T, dates: DatahelperProvider) => ({
+  ...curation,
+  image: undefined,
+  ...ending(curation, dates),
+  ...pictures(curation.image, 'curation'),
+});
+
+const ending = ({ enddate, genre }: { enddate: string; genre: string | number }, dates: DatahelperProvider) => ({
+  edate: enddate ? dates.getDateStringWithoutTZDue3(enddate) : '',
+  dday: dates.getRemainTimes(enddate, 'day'),
+  ...category(genre),
+});

@@ -4,7 +4,7 @@ import type { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppEnvironment } from '@env';
 import { addresses, faces, pictures } from './pictures';
 
-type Entry = { photo?: string | null; avatar?: string | null; createddate: string };
+type Entry = { photo?: string | null; avatar?: string | null; thumb?: string | null; createddate: string };
 
 /** A challenge with its pictures in both languages and the time until it starts and ends. */
 export const preparedChallenge = (challenge: RecordOf<typeof ChallengeRow>, dates: DatahelperProvider) => {
@@ -30,17 +30,20 @@ export const preparedChallenge = (challenge: RecordOf<typeof ChallengeRow>, date
 
 export type Challenge = ReturnType<typeof preparedChallenge>;
 
-/** A challenge post with its pictures (`type` 1) or its video (`type` 2) and its writer's face. */
+/** A challenge post with its pictures (`type` 1) or its video and still (`type` 2), and its writer's face. */
 export const preparedEntry = <T extends Entry>(entry: T, dates: DatahelperProvider) => ({
   ...entry,
   date: dates.getDateStringAgo(entry.createddate),
-  ...(entry.photo && shown(entry.photo)),
+  ...media(entry.photo),
   avatar: faces(entry.avatar),
+  avatarX: entry.avatar ? addresses(entry.avatar, AppEnvironment.url_profile_usr_l) : undefined,
+  thumb_view: entry.thumb ? AppEnvironment.url_clgpost_s + entry.thumb : undefined,
 });
 
-const shown = (names: string) => {
-  const [, end] = /^[^.,]*\.([^,]*)/.exec(names) ?? [];
-  if (end === 'jpg') return { type: 1, imageX: addresses(names, AppEnvironment.url_clgpost_l) };
-  if (end === 'mp4') return { type: 2, imageX: addresses(names, AppEnvironment.url_clgpost_m) };
-  return {};
+const media = (names: string | null | undefined): { type?: 1 | 2; image?: string[]; imageX?: string[] } => {
+  const [, name, end] = /^([^.,]*)\.([^.,]*)/.exec(names ?? '') ?? [];
+  if (!names || !['jpg', 'mp4'].includes(end)) return {};
+  if (end === 'jpg') return { type: 1, ...pictures(names, 'clgpost') };
+  const still = `${AppEnvironment.url_clgpost_s}${name}.jpg`;
+  return { type: 2, image: [still], imageX: addresses(names, AppEnvironment.url_clgpost_m) };
 };

@@ -1,5 +1,5 @@
 import type { DatahelperProvider } from '@app/core/session/datahelper';
-import { categoryTitle } from './auditions';
+import { category, categoryTitle } from './categories';
 import { pictures } from './pictures';
 
 type Business = { photo?: string | null; genre?: string | number | null };
@@ -17,13 +17,24 @@ export const preparedUser = <T extends User>(user: T, dates: DatahelperProvider)
   ...user,
   date: dates.getDateStringAgo2(user.update),
   ...pictures(user.avatar, 'profile_usr'),
-  ...(hasValue(user.genre) && { genrefm: Number(String(user.genre).split(',')[0]) }),
+  ...(hasValue(user.genre) && mainCategory(String(user.genre))),
   ...(user.birth && { age: dates.getAgeString(Number(user.birth)) }),
 });
+
+/** The rows of people whom this person hasn't blocked: `rows.filter(notBlocked(this.datahelperProvider))`. */
+export const notBlocked = ({ getAcctBlock }: Pick<DatahelperProvider, 'getAcctBlock'>) => {
+  const blocked = new Set(getAcctBlock());
+  return ({ acctid }: { acctid: number }) => !blocked.has(Number(acctid));
+};
 
 const categories = (genre: string) => {
   const genres = genre.split(',').map(Number);
   return { genre, genres, genrenms: genres.map(categoryTitle).filter((title) => title !== undefined) };
+};
+
+const mainCategory = (genre: string) => {
+  const genrefm = Number(genre.split(',')[0]);
+  return { genrefm, ...category(genrefm, 'image3') };
 };
 
 /** Category 0 is one too. */

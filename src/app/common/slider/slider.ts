@@ -1,13 +1,26 @@
 import {
-  ChangeDetectionStrategy, Component, computed, contentChildren, ElementRef, output, signal, viewChild,
+  ChangeDetectionStrategy, Component, computed, contentChildren, effect, ElementRef, input, output, signal, viewChild,
 } from '@angular/core';
+import { nearScreen } from '../ui/near-screen';
 
-/** Pages side by side that a finger moves, with a dot for each: `<app-slider><div #slide>…</div></app-slider>`. */
+/**
+ * Pages side by side that a finger moves, with a dot for each: `<app-slider><div #slide>…</div></app-slider>`. With
+ * `--slide` narrower than the slider, the neighbours of the middle one show too.
+ */
 @Component({
   selector: 'app-slider',
   template: `
-    <div #track class="track" (scroll)="follow()"><ng-content /></div>
-    @if (slides().length > 1) {
+    <div
+      #track
+      class="track"
+      (scroll)="follow()"
+      (touchstart)="held.set(true)"
+      (touchend)="held.set(false)"
+      (touchcancel)="held.set(false)"
+    >
+      <ng-content />
+    </div>
+    @if (dots() && slides().length > 1) {
       <div class="dots" aria-hidden="true">
         @for (slide of slides(); track slide; let k = $index) {
           <i [class.on]="k === index()"></i>
@@ -19,16 +32,30 @@ import {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Slider {
+  readonly dots = input(true);
+  /** Moves on by itself after so many milliseconds, from the last slide to the first. */
+  readonly turnsAfter = input(0);
   /** The slide that shows, or that most of the screen is moving to. */
   readonly index = signal(0);
   readonly slideChange = output<number>();
   protected readonly slides = contentChildren<ElementRef<HTMLElement>>('slide');
+  protected readonly held = signal(false);
+  private readonly onScreen = nearScreen();
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
   private readonly last = computed(() => this.slides().length - 1);
 
+  constructor() {
+    effect((stop) => {
+      const turns = this.turnsAfter() && this.last() > 0 && this.onScreen() && !this.held();
+      if (!turns || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+      const next = this.index() === this.last() ? 0 : this.index() + 1;
+      const timer = setTimeout(() => this.slideTo(next), this.turnsAfter());
+      stop(() => clearTimeout(timer));
+    });
+  }
+
   slideTo(index: number) {
-    const { clientWidth } = this.track().nativeElement;
-    this.track().nativeElement.scrollTo({ left: index * clientWidth, behavior: 'smooth' });
+    this.track().nativeElement.scrollTo({ left: index * this.step(), behavior: 'smooth' });
   }
 
   slideNext() {
@@ -36,10 +63,15 @@ export class Slider {
   }
 
   protected follow() {
-    const { scrollLeft, clientWidth } = this.track().nativeElement;
-    const index = Math.round(scrollLeft / clientWidth);
+    const index = Math.round(this.track().nativeElement.scrollLeft / this.step());
     if (index === this.index()) return;
     this.index.set(index);
     this.slideChange.emit(index);
+  }
+
+  /** From one slide to the next. */
+  private step() {
+    const [first] = this.slides();
+    return first?.nativeElement.offsetWidth || this.track().nativeElement.clientWidth;
   }
 }

@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+import { AppAssets } from '@app/core/static/app-assets';
+import { nearScreen } from './near-screen';
 
-const empty = 'assets/imgs/back1x1.png';
+const empty = AppAssets.back_1x1;
 
 /** A picture that fills its frame, loads when it comes near the screen, and leaves a calm surface when it can't. */
 @Component({
@@ -27,9 +29,14 @@ export class Picture {
   readonly src = input<string | undefined>();
   readonly alt = input('');
   protected readonly failed = linkedSignal({ source: this.src, computation: () => false });
+  /** Once it was near, it stays. */
+  private readonly wanted = linkedSignal<boolean, boolean>({
+    source: nearScreen(AppAssets.offset),
+    computation: (near, before) => near || !!before?.value,
+  });
   /** A media address that ends in a slash has no file behind it. */
   protected readonly shown = computed(() => {
     const src = this.src();
-    return !src || src.endsWith('/') || this.failed() ? empty : src;
+    return !src || src.endsWith('/') || this.failed() || !this.wanted() ? empty : src;
   });
 }

@@ -1,13 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { type Door, Doors } from '@app/common/openers/doors';
 import { Finder } from '@app/common/openers/finder';
-import type { PageRoute, RecordOfRoute } from '@app/core/param/page-routes';
-import { ParamProvider } from '@app/core/param/param';
 import type { PushType } from '@app/core/push/push-message';
 import { DatahelperProvider, type PushTarget } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { NavController } from '@ionic/angular';
-
-type Page = (look: { animated: boolean; replaceUrl: boolean }) => Promise<boolean>;
 
 export type Target = {
   /** The analytics event of opening it. */
@@ -23,7 +20,7 @@ export type Target = {
   /** While the app runs, a failed fetch leaves the page that is open. */
   stays?: true;
   /** Fetches it and completes with the page that shows it, or with nothing when it is gone. */
-  find: (idx: number, link: PushTarget) => Promise<Page | undefined>;
+  find: (idx: number, link: PushTarget) => Promise<Door | undefined>;
 };
 
 /** Pages opened from outside have nothing behind them: they close to home. */
@@ -35,10 +32,10 @@ const votes: Record<string, string> = { 998: 'enter_push_election_ad', 999: 'ent
 /** Everything that a push message or a link can open. */
 @Injectable({ providedIn: 'root' })
 export class Targets {
+  private readonly doors = inject(Doors);
   private readonly finder = inject(Finder);
   private readonly fbs = inject(FireBaseService);
   private readonly datahelper = inject(DatahelperProvider);
-  private readonly param = inject(ParamProvider);
   private readonly nav = inject(NavController);
 
   private readonly all: Record<PushType, Target> = {
@@ -52,28 +49,19 @@ export class Targets {
       badge: 'notify_all',
       guest: true,
       gone: 'Deleted_Content3',
-      find: async (idx) => {
-        const audition = await this.finder.audition(idx);
-        return audition && this.page('audi', { ...audition, flag: 1, prev });
-      },
+      find: (idx) => this.doors.audition(idx, prev),
     },
     profilebiz: {
       event: 'enter_share_profile_biz',
       badge: 'notify_all',
       gone: 'Deleted_Content4',
-      find: async (acctid) => {
-        const data = await this.finder.business(acctid);
-        return data && this.page('profile/biz', { data, prev });
-      },
+      find: (acctid) => this.doors.business(acctid, prev),
     },
     profileusr: {
       event: 'enter_share_profile_user',
       badge: 'notify_all',
       gone: 'Deleted_Content5',
-      find: async (acctid) => {
-        const data = await this.finder.user(acctid);
-        return data && this.page('profile/usr', { data, prev });
-      },
+      find: (acctid) => this.doors.user(acctid, prev),
     },
     post: {
       event: 'enter_push_community_post',
@@ -82,7 +70,7 @@ export class Targets {
       gone: 'Deleted_Content',
       find: async (idx) => {
         const data = await this.finder.story(idx);
-        return data && this.page('post', { data, viewtype: 0, prev_page });
+        return data && this.doors.to('post', { data, viewtype: 0, prev_page });
       },
     },
     clgpost: {
@@ -97,7 +85,7 @@ export class Targets {
         // The viewer looks its challenge up among those that the app knows.
         await this.finder.challenges();
         const challenge_data = { idx: data.clgidx ?? 0, ...(data.clgtitle && { title: data.clgtitle }) };
-        return this.page('chall', { data, challenge_data, index: 0, flg: 1, push: true, prev });
+        return this.doors.to('chall', { data, challenge_data, index: 0, flg: 1, push: true, prev });
       },
     },
     challenge: {
@@ -106,13 +94,7 @@ export class Targets {
       guest: true,
       gone: 'Deleted_Content6',
       failed: 'Network_Error',
-      find: async (idx) => {
-        const data = await this.finder.challenge(idx);
-        if (!data) return undefined;
-        return data.clgtype === survival
-          ? this.page('chall/inf', { data, prev })
-          : this.page('chall', { data, challenge_data: data, index: 0, flg: 3, prev });
-      },
+      find: (idx) => this.doors.challenge(idx, prev),
     },
     shop: {
       event: 'enter_push_shop',
@@ -120,7 +102,7 @@ export class Targets {
       guest: true,
       failed: 'Network_Error',
       stays: true,
-      find: async (idx) => this.page('shop', { data: await this.finder.shopItem(idx), flg: 1, prev_page }),
+      find: async (idx) => this.doors.to('shop', { data: await this.finder.shopItem(idx), flg: 1, prev_page }),
     },
     cashshop: {
       event: 'enter_push_shop',
@@ -128,12 +110,12 @@ export class Targets {
       guest: true,
       failed: 'Network_Error',
       stays: true,
-      find: async (idx) => this.page('cashshop/info', { data: await this.finder.storeItem(idx), flg: 1, prev_page }),
+      find: async (idx) => this.doors.to('cashshop/info', { data: await this.finder.storeItem(idx), flg: 1, prev_page }),
     },
     postbox: {
       event: 'enter_push_gift',
       badge: 'mail_all',
-      find: async () => this.page('mailbox', { prev_page }),
+      find: async () => this.doors.to('mailbox', { prev_page }),
     },
     magazine: {
       event: 'enter_push_magazine',
@@ -141,10 +123,7 @@ export class Targets {
       guest: true,
       gone: 'Deleted_Content6',
       failed: 'Network_Error',
-      find: async (idx) => {
-        const data = await this.finder.article(idx);
-        return data && this.page('util/magazine/view', { data, prev_page });
-      },
+      find: (idx) => this.doors.article(idx, prev_page),
     },
     election: {
       event: (id) => votes[id] ?? 'enter_push_election',
@@ -159,17 +138,10 @@ export class Targets {
     return Object.hasOwn(this.all, kind) ? this.all[kind as PushType] : undefined;
   }
 
-  private page<R extends PageRoute>(route: R, record: RecordOfRoute<R>): Page {
-    return (look) => this.param.openPage(route, record, look);
-  }
-
   private async talk(id: string) {
     const talk = await this.fbs.getChatOneUsr(id);
     if (!talk) return undefined;
     this.datahelper.setReadChatList(id, Number(talk.last_date));
-    return this.page('chat', { data: { ...talk, id }, colnm: 'chats', coltype: 0, push_btn: false, prev_page });
+    return this.doors.to('chat', { data: { ...talk, id }, colnm: 'chats', coltype: 0, push_btn: false, prev_page });
   }
 }
-
-/** The `clgtype` of challenges that run in rounds. */
-const survival = 2;

@@ -1,0 +1,47 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { AppAssets } from '@app/core/static/app-assets';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Picture } from '../ui/picture';
+
+/** An audition, or a curation, which says its text as `content` and has neither a state nor scraps. */
+type Audition = {
+  image?: string[];
+  genreimg?: string;
+  edate: string;
+  dday: number;
+  title: string;
+  name: string;
+  comment?: string;
+  content?: string;
+  statecd?: string;
+  scrapcnt?: number;
+};
+
+/** From this many days before its end an audition counts them down. */
+const soon = 15;
+
+/** An audition or a curation in a list: `<app-audition-card [audition]="row" (open)="…" />`. */
+@Component({
+  selector: 'app-audition-card',
+  imports: [Picture, TranslatePipe],
+  templateUrl: './audition-card.html',
+  styleUrl: './audition-card.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AuditionCard {
+  readonly audition = input.required<Audition>();
+  /** Stands among those that are over: dimmed, and it says whether the results are out. */
+  readonly ended = input(false, { transform: booleanAttribute });
+  readonly open = output();
+  protected readonly scarp = AppAssets.scarp;
+
+  protected readonly left = computed(() => {
+    const { dday } = this.audition();
+    return dday >= 1 && dday <= soon ? dday : 0;
+  });
+  protected readonly state = computed(() => {
+    const { dday, statecd } = this.audition();
+    if (this.ended() && statecd !== 'A') return 'Audition_State3';
+    return dday >= 0 ? 'Audition_State1' : 'Audition_State2';
+  });
+}

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Avatar } from '../ui/avatar';
+
+/** A person or a company in a list: face, name and one more line, such as what they do. */
+@Component({
+  selector: 'app-person-row',
+  imports: [Avatar],
+  template: `
+    <button type="button" (click)="open.emit()">
+      <app-avatar size="large" [src]="face()" />
+      <span>
+        <b class="one-line">{{ name() }}</b>
+        @if (line()) {
+          <small class="one-line">{{ line() }}</small>
+        }
+      </span>
+      <ng-content />
+    </button>
+  `,
+  styles: `
+    button {
+      display: flex;
+      gap: var(--z-space-4);
+      align-items: center;
+      width: 100%;
+      padding: var(--z-space-2) 0;
+      font: inherit;
+      color: var(--z-text);
+      text-align: start;
+      background: none;
+    }
+
+    span {
+      flex: 1;
+      min-width: 0;
+    }
+
+    b,
+    small {
+      display: block;
+    }
+
+    small {
+      font-size: var(--z-type-s);
+      color: var(--z-text-soft);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PersonRow {
+  readonly face = input<string | undefined>();
+  readonly name = input.required<string>();
+  /** Text as it is shown. */
+  readonly line = input('');
+  readonly open = output();
+}

@@ -1,0 +1,42 @@
+import { describe, expect, it, vi } from 'vitest';
+import { LoadChain } from './load-chain';
+
+const chainOf = (...names: string[]) => {
+  const steps = Object.fromEntries(names.map((name) => [name, vi.fn(async () => undefined as unknown)]));
+  const order: string[] = [];
+  names.forEach((name) => steps[name].mockImplementation(async () => void order.push(name)));
+  return { steps, order, chain: new LoadChain(steps) };
+};
+
+describe('a load chain', () => {
+  it('ends at a failure, and goes on from there', async () => {
+    const { steps, order, chain } = chainOf('banners', 'people', 'auditions');
+    steps['people'].mockRejectedValueOnce(new Error('no network'));
+    await chain.start();
+    expect([order, chain.failed(), chain.running()]).toEqual([['banners'], 'people', false]);
+    await chain.retry();
+    expect([order, chain.failed()]).toEqual([['banners', 'people', 'auditions'], undefined]);
+  });
+
+  it('refreshes what is named and what has never come through', async () => {
+    const { steps, order, chain } = chainOf('session', 'banners', 'notices', 'people');
+    steps['notices'].mockRejectedValueOnce(new Error('no network'));
+    await chain.start();
+    await chain.refresh('banners');
+    expect(order).toEqual(['session', 'banners', 'banners', 'notices', 'people']);
+    await chain.refresh('banners');
+    expect(order.slice(5)).toEqual(['banners']);
+  });
+
+  it('waits for the load of an older run, which then ends', async () => {
+    const { steps, order, chain } = chainOf('banners', 'people');
+    let arrive!: () => void;
+    steps['banners'].mockImplementationOnce(() => new Promise((resolve) => (arrive = () => resolve(order.push('late')))));
+    const older = chain.start();
+    await vi.waitFor(() => expect(steps['banners']).toHaveBeenCalled());
+    const newer = chain.start();
+    arrive();
+    await Promise.all([older, newer]);
+    expect(order).toEqual(['late', 'banners', 'people']);
+  });
+});

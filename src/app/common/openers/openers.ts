@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { answered } from '@app/core/api/calls';
+import { ParamProvider } from '@app/core/param/param';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { type Door, Doors } from './doors';
+
+/**
+ * Opens what a card stands for and answers whether it did; otherwise the person has been told why. `prev` is the route
+ * of the page that asks, such as "tab/home". Who may open something is asked before, with `Gate`.
+ */
+@Injectable({ providedIn: 'root' })
+export class Openers {
+  private readonly doors = inject(Doors);
+  private readonly param = inject(ParamProvider);
+  private readonly router = inject(Router);
+  private readonly utilHelper = inject(UtilHelper);
+  private opening = false;
+
+  openAudition = (idx: number, prev: string) => this.open('Deleted_Content3', () => this.doors.audition(idx, prev));
+  openBusiness = (acctid: number, prev: string) => this.open('Deleted_Content4', () => this.doors.business(acctid, prev));
+  openUser = (acctid: number, prev: string) => this.open('Deleted_Content5', () => this.doors.user(acctid, prev));
+  openArticle = (idx: number) => this.open('Deleted_Content6', () => this.doors.article(idx, 'util/magazine'));
+  openChallenge = (idx: number, prev: string) => {
+    this.param.pick_tooltip_ui = true;
+    return this.open('Deleted_Content6', () => this.doors.challenge(idx, prev));
+  };
+
+  /** Shows a curation as `preparedCuration` made it. */
+  openCuration(curation: object) {
+    this.showDetail(2, curation);
+  }
+
+  /** Shows a banner that opens nothing by itself. */
+  openBanner(banner: object) {
+    this.showDetail(1, banner);
+  }
+
+  private showDetail(flag: 1 | 2, data: object) {
+    this.param.landing_modal = { flag, data };
+    this.utilHelper.btnFeedback(2);
+    void this.utilHelper.openPopup('landing', {});
+  }
+
+  /** Whoever taps twice, or goes elsewhere while the record is on its way, isn't taken along. */
+  private async open(gone: string, find: () => Promise<Door | undefined>) {
+    if (this.opening) return false;
+    this.opening = true;
+    const { url } = this.router;
+    try {
+      const door = await answered(find());
+      if (url !== this.router.url) return false;
+      if (!door) this.utilHelper.presentToast(gone, 'middle');
+      else this.utilHelper.btnFeedback(2);
+      return !!(await door?.());
+    } catch {
+      this.utilHelper.presentToast('Network_Error', 'middle');
+      return false;
+    } finally {
+      this.opening = false;
+    }
+  }
+}

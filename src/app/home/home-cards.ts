@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { Gate } from '@app/common/gates/gate';
+import { Openers } from '@app/common/openers/openers';
+import { HomeLog } from './home-log';
+
+/** What the cards of home, of the search and of the longer lists open. */
+@Injectable({ providedIn: 'root' })
+export class HomeCards {
+  private readonly openers = inject(Openers);
+  private readonly gate = inject(Gate);
+  private readonly log = inject(HomeLog);
+
+  async goAuditionHome({ idx }: { idx: number }, prev = 'tab/home') {
+    if (await this.openers.openAudition(idx, prev)) this.log.count('audition', { idx });
+  }
+
+  async goUserHome({ acctid }: { acctid: number }) {
+    if (!this.gate.member(3, 'need_login_home_page_userinfo')) return;
+    if (await this.openers.openUser(acctid, 'tab/home')) this.log.count('user', { idx: acctid });
+  }
+
+  goCurationHome(curation: { idx: number }) {
+    this.openers.openCuration(curation);
+    this.log.count('curation', { idx: curation.idx });
+  }
+}
