@@ -17,7 +17,7 @@ const unavailable = 366;
 type Challenge = { idx: number; clgtype: number; [column: string]: string | number };
 
 /** Entries with their challenge's name, as a viewer sees them. */
-const entries = (db: Db, viewer: number, which: Sql) => db.all<{ idx: number }>`
+export const entries = (db: Db, viewer: number, which: Sql) => db.all<{ idx: number }>`
   select e.*, nicknm, avatar, c.title as clgtitle, ${reactions('entry', sql`e.idx`, viewer)}
   from entry e join member a on a.acctid = e.acctid join challenge c on c.idx = e.clgidx
   where ${notBlocked(viewer)} and ${which}`;

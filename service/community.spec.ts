@@ -1,6 +1,10 @@
-import { ClgPostRow, PostRow } from '@app/core/api/rows';
+import fs from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+import { ChallengeRow, ClgPostRow, PostRow } from '@app/core/api/rows';
 import { client } from './client';
 import { idOf } from './demo/cast';
+import { challengeId } from './demo/compete';
 import { painter } from './demo/pictures/painter';
 
 const [haneul, seoah, yeoul] = ['haneul', 'seoah', 'yeoul'].map(idOf);
@@ -38,17 +42,36 @@ it('tells phone number and real name to their owner and to businesses only', asy
   ]);
 });
 
-it('has a survival challenge in each stage, and moves them on by their dates', async () => {
+/** Round and stage of each survival challenge. */
+const stages = async ({ send }: ReturnType<typeof client>) => {
+  const { lists } = await send('send_challenge_list', haneul, 'KR');
+  return ChallengeRow.fromJson(lists).lists.filter(({ clgtype }) => clgtype === 2).map(({ tround, tstate }) => `${tround}.${tstate}`).sort();
+};
+
+it('has a survival challenge in each stage, moves them on by their dates, and again after a long pause', async () => {
   const start = Date.now();
   let now = start;
-  const { send } = client({ now: () => new Date(now) });
-  const stages = async () => {
-    const { lists } = await send('send_challenge_list', haneul, 'KR');
-    return lists.filter((row) => row[9] === 2).map((row) => `${row[10]}.${row[11]}`).sort();
-  };
-  expect(await stages()).toEqual(['1.1', '2.2', '3.3', '3.4']);
+  const data = fs.mkdtempSync(path.join(os.tmpdir(), 'zelvoria-'));
+  const first = client({ data, now: () => new Date(now) });
+  expect(await stages(first)).toEqual(['1.1', '2.2', '3.3', '3.4']);
   now = start + 4 * day;
-  expect(await stages()).toEqual(['1.2', '2.3', '3.4', '3.4']);
+  expect(await stages(first)).toEqual(['1.2', '2.3', '3.4', '3.4']);
+  now = start + 40 * day;
+  expect(await stages(client({ data, now: () => new Date(now) }))).toEqual(['1.1', '2.2', '3.3', '3.4']);
+  fs.rmSync(data, { recursive: true });
+});
+
+it('lets the best of a survival round into the next one and names everybody else as fallen out', async () => {
+  const { send, service: { db } } = client();
+  const steps = challengeId('steps');
+  const { lists } = await send('send_tournament_usr_list', haneul, steps, 2);
+  const { lists: fallen } = await send('send_tournament_drop_list', haneul, steps, 2);
+  const entered = db.all<{ round: number; acctid: number }>`select round, acctid from entry where clgidx = ${steps}`;
+  const inRound = (round: number) => entered.filter((one) => one.round === round).map(({ acctid }) => acctid);
+  expect(lists.map(({ acctid }) => acctid)).toEqual(expect.arrayContaining(inRound(2)));
+  expect([...lists.map(({ acctid }) => acctid), ...fallen.map(([acctid]) => acctid)].sort()).toEqual(inRound(1).sort());
+  const { lists: best } = await send('send_tournament_rank_list', haneul, steps, 0);
+  expect(best.map((row) => row[8])).toEqual(inRound(2).map((_, k) => k + 1));
 });
 
 it('keeps an audition open until midnight in Seoul', async () => {

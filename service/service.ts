@@ -2,6 +2,7 @@ import path from 'node:path';
 import { channel } from './channel';
 import { Db, setAside } from './database';
 import { painter } from './demo/pictures/painter';
+import { renew } from './demo/renew';
 import { files } from './files';
 import { auth, kitChooser } from './hosted/auth';
 import { Documents } from './hosted/documents';
@@ -29,6 +30,7 @@ export const createService = (options: Options = {}) => {
   const { push, listen } = pushes();
   const service: Service = { db, media, documents: new Documents(db), now, say, push };
   fill(service, topics);
+  renew(db, now());
 
   const configuration: Responder = ({ path: asked, origin }) =>
     /^\/service\/version\/\w+\/\d+\/(ios|android)\/env\.json$/.test(asked)

@@ -1,0 +1,24 @@
+import type { Db } from '../database';
+import { daysFrom } from '../seoul';
+import { challengeId } from './compete';
+import { challenges } from './contests';
+import { castings } from './hire';
+
+/**
+ * Moves the events of the demo community on by the days since its data was made, so that something is always running,
+ * ending and over. What people wrote keeps its time.
+ */
+export const renew = (db: Db, now: Date) => {
+  const { days } = db.get<{ days: number }>`
+    select cast(julianday(${daysFrom(now, challenges.eight.from)}) - julianday(startdate) as integer) as days
+    from challenge where idx = ${challengeId('eight')}` ?? { days: 0 };
+  if (days < 1) return;
+  const later = `+${days} days`;
+  db.transaction(() => {
+    db.run`update challenge set startdate = datetime(startdate, ${later}), enddate = datetime(enddate, ${later})`;
+    db.run`update clground set uploaddate = datetime(uploaddate, ${later}), rounddate = datetime(rounddate, ${later}),
+      rankdate = datetime(rankdate, ${later})`;
+    db.run`update audition set enddate = date(enddate, ${later}) where idx <= ${castings().length}`;
+    db.run`update curation set enddate = date(enddate, ${later})`;
+  });
+};
