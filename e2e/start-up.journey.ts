@@ -57,6 +57,11 @@ journey('a member finds home, and opens what a message is about from its banner'
   await phone(page, (phone) => phone.back());
   await page.waitForURL('**/tab/home');
 
+  await phone(page, (phone) => phone.open('zelvoria://post,1'));
+  await page.waitForURL('**/post');
+  await phone(page, (phone) => phone.open('zelvoria://post,2'));
+  await page.waitForURL('**/post;n=1');
+
   await phone(page, (phone) => phone.open('zelvoria://post,987654'));
   await page.getByText('Post deleted or does not exist.').waitFor();
   await page.waitForURL('**/tab/home');

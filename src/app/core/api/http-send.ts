@@ -2,6 +2,7 @@ import { HttpClient, type HttpErrorResponse, type HttpEvent, HttpEventType } fro
 import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { AlertAnswer } from '@app/core/ui/popup-kinds';
+import { pageOf } from '@app/core/param/page-routes';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { exitApp } from '@app/device/exit-app';
 import { AppEnvironment } from '@env';
@@ -89,7 +90,7 @@ export class HttpSendProvider {
 
   /** Posts a command. The page that is open now decides what a failure will mean. */
   async send(envelope: Envelope): Promise<unknown> {
-    const route = this.router.url.split(/[?#]/)[0];
+    const route = pageOf(this.router.url);
     const signsIn = signIns.includes(envelope.cmd);
     if (signsIn) this.logincheck = 1;
     try {

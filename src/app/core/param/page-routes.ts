@@ -72,3 +72,6 @@ export const recordOfRoute = {
 
 export type PageRoute = keyof typeof recordOfRoute;
 export type RecordOfRoute<R extends PageRoute> = PageRecords[(typeof recordOfRoute)[R]];
+
+/** The page of an address: "/post" for "/post;n=2". */
+export const pageOf = (url: string) => url.split(/[;?#]/)[0];

@@ -112,10 +112,18 @@ export class ParamProvider {
     await this.menu_callback2?.({ type });
   }
 
-  /** Hands a page its record and goes there. */
+  /** Whether a page stands in the stack already. The root, which holds the stack, says so. */
+  isOpen: (page: string) => boolean = () => false;
+  private instances = 0;
+
+  /**
+   * Hands a page its record and goes there. One that stands in the stack already would come back with what it showed:
+   * it opens once more, under an address of its own.
+   */
   openPage<R extends PageRoute>(route: R, record: RecordOfRoute<R>, look: Look = {}) {
     Object.assign(this, { [recordOfRoute[route]]: record });
-    return this.navigation.navigateForward(`/${route}`, look);
+    const page = `/${route}`;
+    return this.navigation.navigateForward(this.isOpen(page) ? `${page};n=${++this.instances}` : page, look);
   }
 
   /** A phone that doesn't tell its version counts as too old. */

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { type EventParameters, logEvent } from '@app/device/analytics';
 import { raiseBadge } from '@app/device/badge';
 import { askForPush, listenForPush, pushAllowed, type PushRecord } from '@app/device/push';
+import { pageOf } from '../param/page-routes';
 import { ParamProvider } from '../param/param';
 import { DatahelperProvider } from '../session/datahelper';
 import { effects, type PushMessage } from './push-message';
@@ -107,6 +108,6 @@ export class FcmProvider {
   }
 
   private page() {
-    return this.router.url.split(/[?#]/)[0];
+    return pageOf(this.router.url);
   }
 }

@@ -1,5 +1,4 @@
-import type { PageRoute } from '@app/core/param/page-routes';
-import { recordOfRoute } from '@app/core/param/page-routes';
+import { pageOf, type PageRoute, recordOfRoute } from '@app/core/param/page-routes';
 import type { ParamProvider } from '@app/core/param/param';
 
 /** What the phone's back button does on a page. */
@@ -22,12 +21,12 @@ const steps: Record<string, BackStep> = {
   '/create/host': 'nothing',
 };
 
-export const backStep = (route: string, param: ParamProvider): BackStep =>
-  steps[route] ?? (isFromOutside(route, param) ? 'home' : 'back');
+export const backStep = (url: string, param: ParamProvider): BackStep =>
+  steps[pageOf(url)] ?? (isFromOutside(url, param) ? 'home' : 'back');
 
 /** A page that a push message or a link opened has nothing of the app behind it. */
-export const isFromOutside = (route: string, param: ParamProvider) => {
-  const field = recordOfRoute[route.slice(1) as PageRoute];
+export const isFromOutside = (url: string, param: ParamProvider) => {
+  const field = recordOfRoute[pageOf(url).slice(1) as PageRoute];
   const { prev, prev_page } = (field ? param[field] : {}) as { prev?: string; prev_page?: string };
   return (prev ?? prev_page) === 'landing';
 };

@@ -1,5 +1,6 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
+import { pageOf } from '@app/core/param/page-routes';
 import { ParamProvider } from '@app/core/param/param';
 import { IonApp, IonRouterOutlet, isPlatform } from '@ionic/angular';
 import { guardSwipeBack } from '../navigation/swipe-back';
@@ -30,9 +31,13 @@ export class Root {
 
   constructor() {
     const [launch, router] = [inject(LaunchProvider), inject(Router)];
+    this.param.isOpen = (page) => viewsOf(this.pages()).some(({ url }) => pageOf(url) === page);
     afterNextRender(() => {
       if (isPlatform('ios')) guardSwipeBack(this.pages(), this.param, router);
       void launch.start();
     });
   }
 }
+
+/** Ionic keeps to itself which pages stand in a stack. */
+const viewsOf = (pages: IonRouterOutlet): { url: string }[] => pages['stackCtrl'].views;

@@ -79,6 +79,8 @@ export class LaunchProvider {
   // Version check
 
   private checked = 0;
+  /** Counts checks and reports: only what belongs to the last of them goes on. */
+  private turn = 0;
 
   /** The landing page was entered. Checks follow each other at least 5 s apart, whoever asks for them. */
   async checkVersion(): Promise<void> {
@@ -86,11 +88,13 @@ export class LaunchProvider {
     const rest = this.checked + retryAfter - Date.now();
     if (rest > 0) return this.later(() => this.checkVersion(), rest);
 
+    const turn = ++this.turn;
     this.checked = Date.now();
     this.httpSendProvider.relaunch_callback = () => this.later(() => this.checkVersion());
     void this.utilHelper.loadingEnd();
     try {
       const answer = await this.httpSendProvider.send_version_check(AppEnvironment.platform, AppEnvironment.version);
+      if (turn !== this.turn) return;
       if (answer.result !== 200) return this.forceUpdate(answer.result);
       this.remember(answer);
       this.initFBAuthState();
@@ -137,17 +141,18 @@ export class LaunchProvider {
     this.people = this.hosted.person$.subscribe({
       next: (person) => {
         const before = this.person;
+        const turn = ++this.turn;
         this.person = person;
-        void (person ? this.admitMember(person) : this.admitNobody(before));
+        void (person ? this.admitMember(person, turn) : this.admitNobody(before));
       },
       error: () => this.checkAgain(),
     });
   }
 
-  private async admitMember(person: Person) {
+  private async admitMember(person: Person, turn: number) {
     const session = this.datahelperProvider;
     const known = await this.httpSendProvider.send_check_firebase_uid(person.uid).catch(() => undefined);
-    if (person !== this.person) return;
+    if (turn !== this.turn) return;
     if (!known) return this.refuse();
 
     if (known.accttype) session.acct_type.set(known.accttype);
@@ -209,6 +214,7 @@ export class LaunchProvider {
     const first = !this.launchinit;
     this.launchinit = true;
     this.arrived = true;
+    clearTimeout(this.waiting);
     return first || this.datahelperProvider.push_data ? open() : this.toRoot(again);
   }
 
