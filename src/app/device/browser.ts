@@ -7,8 +7,8 @@ export async function openInApp(url: string) {
   await Browser.open({ url });
 }
 
-/** Hands an address to the system: a web page to the browser, a place to the map app. */
+/** Hands an address to the system: a web page to the browser, "mailto:" to the mail app, a place to the map app. */
 export function openOutside(url: string) {
-  if (onPhone()) location.assign(url);
-  else window.open(url, '_blank', 'noopener');
+  if (!onPhone() && url.startsWith('http')) window.open(url, '_blank', 'noopener');
+  else location.assign(url);
 }

@@ -7,7 +7,7 @@ const camera = () => import('@capacitor/camera');
 
 /** Whether photos and videos may be read. Since Android 11 the system's own picker needs no permission. */
 export async function libraryAllowed() {
-  if (!onPhone()) return window.phone?.photos !== 'denied';
+  if (!onPhone()) return !window.phone?.refuses.has('photos');
   if (onIphone()) {
     const { Camera } = await camera();
     return ['granted', 'limited'].includes((await Camera.checkPermissions()).photos);

@@ -12,7 +12,8 @@ export class PlayedPhone extends EventTarget {
   readonly asked: string[] = [];
   system = chosenSystem();
   language?: string;
-  photos: 'granted' | 'denied' = 'granted';
+  /** What the person does not allow. */
+  readonly refuses = new Set<'photos' | 'push'>();
   /** Opens any page with a record of one's own: `phone.param.openPage('post', { … })`. */
   param?: ParamProvider;
   /** Anything else of the app, by its name in `shell/root/console.ts`: `(await phone.app('gate')).member(3)`. */

@@ -23,7 +23,7 @@ const messaging = async () => import('@capacitor-firebase/messaging');
 
 /** Whether the person lets the app show notifications. */
 export async function pushAllowed() {
-  if (!onPhone()) return true;
+  if (!onPhone()) return !window.phone?.refuses.has('push');
   const { FirebaseMessaging } = await messaging();
   return (await FirebaseMessaging.checkPermissions()).receive === 'granted';
 }

@@ -1,13 +1,13 @@
 import { onPhone } from './platform';
 
-export type System = { name: 'android' | 'ios' | 'web'; version: string };
+export type System = { name: 'android' | 'ios' | 'web'; version: string; model: string };
 
 /** The operating system. A browser that can run the app is new enough, whatever it says about itself. */
 export async function system(): Promise<System> {
-  if (!onPhone()) return window.phone?.system ?? { name: 'web', version: '' };
+  if (!onPhone()) return { name: 'web', version: '', model: navigator.userAgent, ...window.phone?.system };
   const { Device } = await import('@capacitor/device');
-  const { operatingSystem, osVersion } = await Device.getInfo();
-  return { name: operatingSystem === 'ios' ? 'ios' : 'android', version: osVersion };
+  const { operatingSystem, osVersion, model } = await Device.getInfo();
+  return { name: operatingSystem === 'ios' ? 'ios' : 'android', version: osVersion, model };
 }
 
 /** The language that the person chose for the device, such as "ko-KR". */
@@ -15,4 +15,11 @@ export async function preferredLanguage() {
   if (!onPhone()) return window.phone?.language ?? navigator.language;
   const { Device } = await import('@capacitor/device');
   return (await Device.getLanguageTag()).value;
+}
+
+/** Tells this device from others. */
+export async function deviceId() {
+  if (!onPhone()) return (localStorage['device-id'] ??= crypto.randomUUID()) as string;
+  const { Device } = await import('@capacitor/device');
+  return (await Device.getId()).identifier;
 }
