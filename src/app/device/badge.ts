@@ -2,7 +2,6 @@ import { onPhone } from './platform';
 
 let count = 0;
 
-/** The number on the app's icon. */
 const show = async (number: number) => {
   count = number;
   window.phone?.asked.push(`badge ${count}`);
@@ -11,5 +10,6 @@ const show = async (number: number) => {
   await Badge.set({ count });
 };
 
-export const raiseBadge = () => show(count + 1);
-export const clearBadge = () => show(0);
+/** The number on the app's icon. Some home screens have none, which is no one's trouble. */
+export const raiseBadge = () => show(count + 1).catch(() => undefined);
+export const clearBadge = () => show(0).catch(() => undefined);

@@ -6,19 +6,19 @@ export type Shared = { message: string; subject: string; url: string };
 /** Opens the system's share sheet. Where there is none, the text is copied, and the caller says so. */
 export async function share({ message, subject, url }: Shared): Promise<'shared' | 'copied' | 'cancelled'> {
   const content = { title: subject, text: message, url };
-  try {
-    if (onPhone()) {
-      const { Share } = await import('@capacitor/share');
-      await Share.share(content);
-      return 'shared';
-    }
-    if ('share' in navigator) {
-      await navigator.share(content);
-      return 'shared';
-    }
-  } catch {
-    return 'cancelled';
+  if (onPhone()) {
+    const { Share } = await import('@capacitor/share');
+    return Share.share(content).then(
+      () => 'shared',
+      () => 'cancelled',
+    );
   }
-  await copyText(`${message} ${url}`);
-  return 'copied';
+  try {
+    await navigator.share(content);
+    return 'shared';
+  } catch (error) {
+    if ((error as Error).name === 'AbortError') return 'cancelled';
+    await copyText(`${message} ${url}`);
+    return 'copied';
+  }
 }

@@ -87,7 +87,7 @@ export class FcmProvider {
     if (effect?.refresh) this.param.new_badge[effect.refresh].set(1);
     if (effect?.call) this.param[effect.call]();
     if (message.type === 'chat' && this.page() === '/chat') this.param.callChatPush(message);
-    raiseBadge().catch(() => undefined);
+    void raiseBadge();
   }
 
   private showBanner() {
