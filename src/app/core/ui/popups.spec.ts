@@ -1,0 +1,51 @@
+import { Component, type Injector } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ModalController, PopoverController } from '@ionic/angular';
+import { dismissible, Popup, PopupOpener, POPUPS } from './popups';
+
+@Component({ selector: 'app-question', template: '' })
+class Question {}
+
+/** Stands in for the framework: the popups on screen, by what their components are given. */
+const shown: Popup<'login'>[] = [];
+let leave: () => void;
+const create = async ({ injector }: { injector: Injector }) => ({
+  present: async () => shown.push(injector.get<Popup<'login'>>(Popup)),
+  onWillDismiss: () => new Promise<void>((resolve) => (leave = resolve)),
+  dismiss: () => leave(),
+});
+
+const opener = (load = async () => Question) => {
+  shown.length = 0;
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: PopoverController, useValue: { create } },
+      { provide: ModalController, useValue: {} },
+      { provide: POPUPS, useValue: { login: { load, look: dismissible } } },
+    ],
+  });
+  return TestBed.inject(PopupOpener);
+};
+const soon = () => new Promise((resolve) => setTimeout(resolve));
+
+it('asks once for a double tap, and again after the answer', async () => {
+  const popups = opener();
+  const [first, second] = [popups.openPopup('login', {}), popups.openPopup('login', {})];
+  expect(await second).toBeUndefined();
+  await soon();
+  shown[0].answer({ loginpage: true });
+  expect(await first).toEqual({ loginpage: true });
+
+  const third = popups.openPopup('login', {});
+  await soon();
+  leave();
+  expect(await third).toBeUndefined();
+  expect(shown).toHaveLength(2);
+});
+
+it('leaves nobody waiting for a popup that can not be shown', async () => {
+  vi.spyOn(console, 'error').mockReturnValue(undefined);
+  const popups = opener(() => Promise.reject(new Error('offline')));
+  expect(await popups.openPopup('login', {})).toBeUndefined();
+  expect(await popups.openPopup('login', {})).toBeUndefined();
+});
