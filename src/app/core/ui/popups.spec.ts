@@ -9,11 +9,12 @@ class Question {}
 /** Stands in for the framework: the popups on screen, by what their components are given. */
 const shown: Popup<'login'>[] = [];
 let leave: () => void;
-const create = async ({ injector }: { injector: Injector }) => ({
-  present: async () => shown.push(injector.get<Popup<'login'>>(Popup)),
-  onWillDismiss: () => new Promise<void>((resolve) => (leave = resolve)),
-  dismiss: () => leave(),
-});
+const create = async ({ injector }: { injector: Injector }) =>
+  Object.assign(document.createElement('div'), {
+    present: async () => shown.push(injector.get<Popup<'login'>>(Popup)),
+    onWillDismiss: () => new Promise<void>((resolve) => (leave = resolve)),
+    dismiss: () => leave(),
+  });
 
 const opener = (load = async () => Question) => {
   shown.length = 0;
