@@ -1,5 +1,12 @@
 import {
-  ActiveAuditionRow, AuditionGenreRow, AuditionQnaRow, AuditionRow, AuditionSearchRow, BizAuditionRow, BizPastAuditionRow, MyAuditionRow,
+  ActiveAuditionRow,
+  AuditionGenreRow,
+  AuditionQnaRow,
+  AuditionRow,
+  AuditionSearchRow,
+  BizAuditionRow,
+  BizPastAuditionRow,
+  MyAuditionRow,
 } from '@app/core/api/rows';
 import { type Db, type Sql, sql } from './database';
 import { hire } from './demo/hire';
@@ -81,14 +88,20 @@ export const casting: Topic = {
       send_audition_type_list: ({ type, acctid }) =>
         rows(
           AuditionRow,
-          auditions(db, sql`${open()} and ${notBlocked(acctid)} ${Number(type) === 2 ? sql`order by scrapcnt desc` : newest}`),
+          auditions(
+            db,
+            sql`${open()} and ${notBlocked(acctid)} ${Number(type) === 2 ? sql`order by scrapcnt desc` : newest}`,
+          ),
         ),
       send_audition_genre_list: ({ genre, acctid }) =>
         rows(AuditionGenreRow, auditions(db, sql`${open()} and au.genre = ${genre} and ${notBlocked(acctid)} ${newest}`)),
       send_audition_end_list: ({ acctid, page }) =>
         rows(AuditionRow, auditions(db, sql`${over()} and ${notBlocked(acctid)} ${lastEnded(page)}`)),
       send_audition_end_genre_list: ({ acctid, page, genre }) =>
-        rows(AuditionGenreRow, auditions(db, sql`${over()} and au.genre = ${genre} and ${notBlocked(acctid)} ${lastEnded(page)}`)),
+        rows(
+          AuditionGenreRow,
+          auditions(db, sql`${over()} and au.genre = ${genre} and ${notBlocked(acctid)} ${lastEnded(page)}`),
+        ),
       send_audition_search: ({ acctid, page, keyword }) =>
         list(
           AuditionSearchRow,
@@ -100,8 +113,12 @@ export const casting: Topic = {
         ),
 
       send_audition_active_list: ({ acctid }) =>
-        rows(ActiveAuditionRow, auditions(db, sql`au.acctid = ${acctid} and statecd = 'A' and enddate >= ${today()} ${newest}`)),
-      send_audition_biz_list: ({ acctid }) => rows(BizAuditionRow, auditions(db, sql`au.acctid = ${acctid} and ${open()} ${newest}`)),
+        rows(
+          ActiveAuditionRow,
+          auditions(db, sql`au.acctid = ${acctid} and statecd = 'A' and enddate >= ${today()} ${newest}`),
+        ),
+      send_audition_biz_list: ({ acctid }) =>
+        rows(BizAuditionRow, auditions(db, sql`au.acctid = ${acctid} and ${open()} ${newest}`)),
       send_audition_biz_past_list: ({ acctid }) =>
         rows(BizPastAuditionRow, auditions(db, sql`au.acctid = ${acctid} and ${over()} ${newest}`)),
 
@@ -113,9 +130,15 @@ export const casting: Topic = {
         return done;
       },
       send_usr_scrap_list_audition: ({ acctid }) =>
-        rows(MyAuditionRow, auditions(db, sql`au.idx in (select idx from auditionscrap where acctid = ${acctid}) ${newest}`)),
+        rows(
+          MyAuditionRow,
+          auditions(db, sql`au.idx in (select idx from auditionscrap where acctid = ${acctid}) ${newest}`),
+        ),
       send_audition_applicant_list: ({ acctid }) =>
-        rows(MyAuditionRow, auditions(db, sql`au.idx in (select idx from application where acctid = ${acctid}) ${newest}`)),
+        rows(
+          MyAuditionRow,
+          auditions(db, sql`au.idx in (select idx from application where acctid = ${acctid}) ${newest}`),
+        ),
 
       send_qna_list: ({ idx, acctid }) => rows(AuditionQnaRow, comments(db, 'audition', idx, acctid)),
     };

@@ -1,5 +1,12 @@
 import {
-  ClgCommentRow, ChallengeRow, ClgPostRow, ClgRankRow, MyClgPostRow, RecoClgPostRow, RecoNextClgPostRow, TitledBannerRow,
+  ClgCommentRow,
+  ChallengeRow,
+  ClgPostRow,
+  ClgRankRow,
+  MyClgPostRow,
+  RecoClgPostRow,
+  RecoNextClgPostRow,
+  TitledBannerRow,
 } from '@app/core/api/rows';
 import { bannersFor } from './content';
 import { type Db, type Sql, sql } from './database';
@@ -83,7 +90,10 @@ export const challenges: Topic = {
       const all = db.all<Challenge>`
         select *, (select count(distinct acctid) from entry where clgidx = challenge.idx) as cnt from challenge
         where country in ('GLOBAL', ${country}) order by enddate < ${time}, startdate > ${time}, enddate`;
-      const shown = all.map((one) => ({ ...one, ...(one.clgtype === survival && standing(roundsOf(db, one.idx), time)) }));
+      const shown = all.map((one) => ({
+        ...one,
+        ...(one.clgtype === survival && standing(roundsOf(db, one.idx), time)),
+      }));
       return list(ChallengeRow, shown);
     },
 
@@ -110,7 +120,10 @@ export const challenges: Topic = {
 
     send_clg_post_rank_list: ({ acctid, idx, country }) => {
       const best = entries(db, acctid, sql`clgidx = ${idx} and ${from(country)} order by "like" desc, e.idx`);
-      return list(ClgRankRow, best.map((entry, k) => ({ ...entry, rank: k + 1 })));
+      return list(
+        ClgRankRow,
+        best.map((entry, k) => ({ ...entry, rank: k + 1 })),
+      );
     },
 
     send_clg_post_info: ({ acctid, idx }) => {
@@ -121,7 +134,11 @@ export const challenges: Topic = {
     send_my_clgpost_list: ({ acctid, page }) =>
       list(
         MyClgPostRow,
-        entries(db, acctid, sql`e.acctid = ${acctid} order by createddate desc, e.idx desc limit ${pageSize} offset ${page}`),
+        entries(
+          db,
+          acctid,
+          sql`e.acctid = ${acctid} order by createddate desc, e.idx desc limit ${pageSize} offset ${page}`,
+        ),
       ),
 
     /** Two rows for home: what is picked most this month, and the newest of those whom few know yet. */
@@ -131,13 +148,22 @@ export const challenges: Topic = {
       const fresh = entries(db, acctid, sql`c.enddate > ${seoul(now())} order by a.scrapcnt, createddate desc limit 40`);
       const both = [
         ...loved.map((entry) => ({ ...entry, types: 1 })),
-        ...fresh.filter(({ idx }) => !known.has(idx)).slice(0, 20).map((entry) => ({ ...entry, types: 2 })),
+        ...fresh
+          .filter(({ idx }) => !known.has(idx))
+          .slice(0, 20)
+          .map((entry) => ({ ...entry, types: 2 })),
       ];
       const titles = [
         ['지금 가장 많이 픽한 무대', 'Most picked right now'],
         ['처음 만나는 얼굴들', 'New faces to discover'],
       ];
-      return { ...list(RecoClgPostRow, both.filter(({ types }) => Number(type) === 100 || types === Number(type))), titles };
+      return {
+        ...list(
+          RecoClgPostRow,
+          both.filter(({ types }) => Number(type) === 100 || types === Number(type)),
+        ),
+        titles,
+      };
     },
 
     /** One order for each seed, so that the pages of a viewer follow each other without repeats. */

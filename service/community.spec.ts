@@ -38,14 +38,20 @@ it('tells phone number and real name to their owner and to businesses only', asy
   const { send } = client();
   const seenBy = async (viewer: number) => (await send('send_profile_extra_usr', viewer, haneul, 'biz'))['phone'];
   expect([await seenBy(haneul), await seenBy(yeoul), await seenBy(seoah), await seenBy(0)]).toEqual([
-    expect.any(String), expect.any(String), undefined, undefined,
+    expect.any(String),
+    expect.any(String),
+    undefined,
+    undefined,
   ]);
 });
 
 /** Round and stage of each survival challenge. */
 const stages = async ({ send }: ReturnType<typeof client>) => {
   const { lists } = await send('send_challenge_list', haneul, 'KR');
-  return ChallengeRow.fromJson(lists).lists.filter(({ clgtype }) => clgtype === 2).map(({ tround, tstate }) => `${tround}.${tstate}`).sort();
+  return ChallengeRow.fromJson(lists)
+    .lists.filter(({ clgtype }) => clgtype === 2)
+    .map(({ tround, tstate }) => `${tround}.${tstate}`)
+    .sort();
 };
 
 it('has a survival challenge in each stage, moves them on by their dates, and again after a long pause', async () => {
@@ -62,7 +68,10 @@ it('has a survival challenge in each stage, moves them on by their dates, and ag
 });
 
 it('lets the best of a survival round into the next one and names everybody else as fallen out', async () => {
-  const { send, service: { db } } = client();
+  const {
+    send,
+    service: { db },
+  } = client();
   const steps = challengeId('steps');
   const { lists } = await send('send_tournament_usr_list', haneul, steps, 2);
   const { lists: fallen } = await send('send_tournament_drop_list', haneul, steps, 2);
@@ -86,7 +95,9 @@ it('keeps an audition open until midnight in Seoul', async () => {
 });
 
 it('can draw every picture that it names', async () => {
-  const { service: { db } } = client();
+  const {
+    service: { db },
+  } = client();
   const used = db.all<{ folder: string; names: string }>`
     select 'profile-usr' as folder, avatar as names from account union select 'profile-usrx', photo from account
     union select 'post', photo from story union select 'clgpost', photo from entry union select 'clgpost', thumb from entry
@@ -94,7 +105,12 @@ it('can draw every picture that it names', async () => {
     union select 'banner', image || ',' || image_en from banner union select 'curation', image from curation
     union select 'magazine', thumb || ',' || image || ',' || image_en from article union select 'allnotice', image from notice
     union select 'highlight', imgdata from highlight union select 'notice', photo from biznotice`;
-  const names = used.flatMap(({ folder, names }) => names.split(',').filter(Boolean).map((name) => [folder, name] as const));
+  const names = used.flatMap(({ folder, names }) =>
+    names
+      .split(',')
+      .filter(Boolean)
+      .map((name) => [folder, name] as const),
+  );
   const missing = [];
   for (const [folder, name] of names) if (!(await painter(folder, name))) missing.push(`${folder}/${name}`);
   expect(missing).toEqual([]);
@@ -104,7 +120,9 @@ it('can draw every picture that it names', async () => {
 it('recommends entries page by page in one order for each seed', async () => {
   const { send } = client();
   const page = async (seed: number, from: number) =>
-    ClgPostRow.fromJson((await send('send_recommend_clgpost_list2', seed, from, haneul)).lists).lists.map(({ idx }) => idx);
+    ClgPostRow.fromJson((await send('send_recommend_clgpost_list2', seed, from, haneul)).lists).lists.map(
+      ({ idx }) => idx,
+    );
   const first = await page(120, 0);
   expect(await page(120, 0)).toEqual(first);
   expect((await page(120, 15)).filter((idx) => first.includes(idx))).toEqual([]);

@@ -61,12 +61,18 @@ export const content: Topic = {
   commands: ({ db }) => ({
     send_banner_list: ({ country }) => list(BannerRow, bannersFor(db, 'home', country)),
     send_etc_info_list: ({ genre }) =>
-      list(CurationRow, db.all`select * from curation where ${Number(genre) < 0 ? sql`true` : sql`genre = ${genre}`} order by enddate`),
+      list(
+        CurationRow,
+        db.all`select * from curation where ${Number(genre) < 0 ? sql`true` : sql`genre = ${genre}`} order by enddate`,
+      ),
     send_notice_list: () => list(NoticeRow, db.all`select * from notice order by date desc`),
     send_magazine_list: ({ acctid }) => {
       const articles = db.all<Record<string, unknown>>`
         select *, ${reactions('article', sql`article.idx`, acctid)} from article order by date desc`;
-      return list(MagazineRow, articles.map((one) => ({ ...one, likecnt: one['like'], commentcnt: one['reply'] })));
+      return list(
+        MagazineRow,
+        articles.map((one) => ({ ...one, likecnt: one['like'], commentcnt: one['reply'] })),
+      );
     },
     send_magazine_comment_list: ({ idx, acctid }) => rows(CommentRow, comments(db, 'article', idx, acctid)),
   }),

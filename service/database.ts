@@ -71,7 +71,9 @@ export class Db {
     const names = [table, ...columns].map(identifier);
     // All of them travel in one value: thousands of records take a few milliseconds.
     const values = columns.map((_, k) => `value ->> ${k}`).join(', ');
-    const statement = this.file.prepare(`insert into ${names[0]} (${names.slice(1).join(', ')}) select ${values} from json_each(?)`);
+    const statement = this.file.prepare(
+      `insert into ${names[0]} (${names.slice(1).join(', ')}) select ${values} from json_each(?)`,
+    );
     const rows = records.map((record) => columns.map((column) => plain(record[column])));
     return Number(statement.run(JSON.stringify(rows)).lastInsertRowid);
   }

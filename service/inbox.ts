@@ -32,7 +32,10 @@ export const inbox: Topic = {
 
   commands: ({ db }) => ({
     send_notice_tab_list: ({ acctid }) =>
-      list(NoticeTabRow, db.all`select * from notification where acctid = ${acctid} order by date desc, idx desc limit 300`),
+      list(
+        NoticeTabRow,
+        db.all`select * from notification where acctid = ${acctid} order by date desc, idx desc limit 300`,
+      ),
     send_notice_tab_read: ({ acctid, targetid }) => {
       db.run`update notification set readflg = 2 where idx = ${targetid} and acctid = ${acctid}`;
       return done;

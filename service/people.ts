@@ -31,8 +31,7 @@ export const sender = (db: Db, acctid: number): Account => {
 };
 
 /** Keeps out whom the viewer has blocked. The account shown is `a` in every statement. */
-export const notBlocked = (viewer: number) =>
-  sql`a.acctid not in (select targetid from block where acctid = ${viewer})`;
+export const notBlocked = (viewer: number) => sql`a.acctid not in (select targetid from block where acctid = ${viewer})`;
 
 /** Moves someone up where people are listed by what they did last. */
 export const touch = (db: Db, acctid: number, now: Date) =>
@@ -41,13 +40,12 @@ export const touch = (db: Db, acctid: number, now: Date) =>
 const follows = (db: Db, acctid: number, targetid: number) =>
   db.get`select 1 from follow where acctid = ${acctid} and targetid = ${targetid}` ? 2 : 1;
 
-const company = (one: Account) => {
-  const { acctid, nicknm, avatar, comment, country, genre, address, homepage, year, ceo, phone, authflg, scrapcnt } = one;
-  return {
-    ...done, acctid, name: nicknm, photo: avatar, comment, country, genre: genre || 'na', address, homepage, year, ceo, phone, authflg,
-    scrapcnt, update: one['update'],
-  };
-};
+/** What a business or a host tells everybody. */
+const company = (db: Db, acctid: number, kind: 'biz' | 'host') =>
+  db.get<{ acctid: number }>`
+    select acctid, nicknm as name, avatar as photo, comment, country, coalesce(nullif(genre, ''), 'na') as genre, address,
+      homepage, year, ceo, phone, authflg, scrapcnt, "update"
+    from member where acctid = ${acctid} and accttype = ${kind}`;
 
 /** Accounts of every kind, and their own records. */
 export const people: Topic = {
@@ -116,14 +114,17 @@ export const people: Topic = {
 
   commands: ({ db, now }) => ({
     send_login: ({ acctid }) => {
-      const one = sender(db, acctid);
-      const { email, authflg, phoneflg, emailflg, spamt, attendcnt, country, pushkey, scrapcnt, genre } = one;
+      const { accttype, nicknm, avatar, comment, country, attenddate } = sender(db, acctid);
+      const record = db.get`
+        select acctid, email, authflg, phoneflg, emailflg, spamt, attendcnt, country, pushkey, scrapcnt, genre
+        from member where acctid = ${acctid}`;
       return {
-        ...done, acctid: one.acctid, email, authflg, phoneflg, emailflg, spamt, attendcnt, country, pushkey, scrapcnt, genre,
-        ...(one.accttype === 'usr' ? { nicknm: one.nicknm, avatar: one.avatar } : { name: one.nicknm, photo: one.avatar }),
-        attendflg: one['attenddate'] === seoul(now()).slice(0, 10) ? 1 : 0,
+        ...done,
+        ...record,
+        ...(accttype === 'usr' ? { nicknm, avatar } : { name: nicknm, photo: avatar }),
+        attendflg: attenddate === seoul(now()).slice(0, 10) ? 1 : 0,
         countrycd: country === 'na' ? 'KR' : country,
-        comments: one['comment'],
+        comments: comment,
       };
     },
 
@@ -133,39 +134,40 @@ export const people: Topic = {
     },
 
     send_profile_account_usr: ({ acctid, myacctid }) => {
-      const one = member(db, acctid);
-      if (one?.accttype !== 'usr') return gone;
-      const { nicknm, nicknm2, avatar, comment, country, sex, look, birth, genre, hashtag, military, authflg } = one;
-      const { scrapcnt, viewcnt, update } = one;
-      return {
-        ...done, acctid: one.acctid, nicknm, nicknm2, avatar, comment, country, sex, look, birth, genre, hashtag, military, authflg,
-        scrapcnt, viewcnt, update, usrscrapflg: follows(db, myacctid, one.acctid), scrapflg: follows(db, myacctid, one.acctid),
-      };
+      const one = db.get<{ acctid: number }>`
+        select acctid, nicknm, nicknm2, avatar, comment, country, sex, look, birth, genre, hashtag, military, authflg,
+          scrapcnt, viewcnt, "update"
+        from member where acctid = ${acctid} and accttype = 'usr'`;
+      if (!one) return gone;
+      const flag = follows(db, myacctid, one.acctid);
+      return { ...done, ...one, usrscrapflg: flag, scrapflg: flag };
     },
 
     send_profile_account_biz: ({ acctid, bizacctid }) => {
-      const one = member(db, bizacctid);
-      if (one?.accttype !== 'biz') return gone;
-      return { ...company(one), bizacctid: one.acctid, scrapflg: follows(db, acctid, one.acctid) };
+      const one = company(db, bizacctid, 'biz');
+      return one ? { ...done, ...one, bizacctid: one.acctid, scrapflg: follows(db, acctid, one.acctid) } : gone;
     },
 
     send_profile_account_host: ({ targetid }) => {
-      const one = member(db, targetid);
-      return one?.accttype === 'host' ? { ...company(one), targetid: one.acctid } : gone;
+      const one = company(db, targetid, 'host');
+      return one ? { ...done, ...one, targetid: one.acctid } : gone;
     },
 
     /** Name, phone number and measures are for their owner and for businesses; others only learn whom to talk to. */
     send_profile_extra_usr: ({ acctid, usracctid }) => {
       const one = member(db, usracctid);
       if (one?.accttype !== 'usr') return gone;
-      const reply = { ...done, uid: one.masterid, usracctid: one.acctid, scrapflg: follows(db, acctid, one.acctid) };
-      if (one.acctid !== Number(acctid) && member(db, acctid)?.accttype !== 'biz') return reply;
-      const { photo, photo2, phone, realnm, job, height, weight, location, special, career, military, lang } = one;
-      return { ...reply, photo, photo2, phone, realnm, job, height, weight, location, special, career, military, lang };
+      const talent =
+        (one.acctid === Number(acctid) || member(db, acctid)?.accttype === 'biz') &&
+        db.get`
+          select photo, photo2, phone, realnm, job, height, weight, location, special, career, military, lang
+          from member where acctid = ${usracctid}`;
+      return { ...done, ...talent, uid: one.masterid, usracctid: one.acctid, scrapflg: follows(db, acctid, one.acctid) };
     },
 
     send_view_count: ({ acctid, targetid }) => {
-      if (Number(acctid) !== Number(targetid)) db.run`update account set viewcnt = viewcnt + 1 where acctid = ${targetid}`;
+      if (Number(acctid) !== Number(targetid))
+        db.run`update account set viewcnt = viewcnt + 1 where acctid = ${targetid}`;
       return done;
     },
 

@@ -48,14 +48,30 @@ export const say = ({ db, now }: Service, place: Place, said: Said) => {
     return refused(commentDeleted);
   }
   const idx = db.insert('comment', {
-    place, placeidx: said.idx, acctid, comment: text, hideflg: said.hideflg ?? 1, toidx, toacctid: said.toacctid ?? 0, ddate: seoul(now()),
+    place,
+    placeidx: said.idx,
+    acctid,
+    comment: text,
+    hideflg: said.hideflg ?? 1,
+    toidx,
+    toacctid: said.toacctid ?? 0,
+    ddate: seoul(now()),
   });
   return { ...done, idx };
 };
 
 /** Deletes a comment for the one who wrote it or for the owner of what it stands under. */
-export const unsay = (db: Db, place: Place, idx: number, acctid: number, ownerOf: (placeidx: number) => number | undefined) => {
-  const found = db.get<{ acctid: number; placeidx: number }>`select acctid, placeidx from comment where idx = ${idx} and place = ${place}`;
+export const unsay = (
+  db: Db,
+  place: Place,
+  idx: number,
+  acctid: number,
+  ownerOf: (placeidx: number) => number | undefined,
+) => {
+  const found = db.get<{
+    acctid: number;
+    placeidx: number;
+  }>`select acctid, placeidx from comment where idx = ${idx} and place = ${place}`;
   const me = member(db, acctid)?.acctid;
   if (!found || !me || (found.acctid !== me && ownerOf(found.placeidx) !== me)) return gone;
   db.run`delete from comment where idx = ${idx}`;

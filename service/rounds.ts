@@ -19,7 +19,8 @@ export type Round = {
   rankdate: string;
 };
 
-export const roundsOf = (db: Db, clgidx: number) => db.all<Round>`select * from clground where clgidx = ${clgidx} order by round`;
+export const roundsOf = (db: Db, clgidx: number) =>
+  db.all<Round>`select * from clground where clgidx = ${clgidx} order by round`;
 
 /** Where a survival challenge stands at a time: its dates decide, nobody has to move it on. */
 export const standing = (rounds: Round[], time: string) => {

@@ -7,7 +7,8 @@ import { list, pageSize, type Topic } from './topic';
 export const among = (code: string | number, column: Sql) => sql`instr(',' || ${column} || ',', ${`,${code},`}) > 0`;
 
 /** Whether a text has a word in it, in any case. */
-export const mentions = (word: unknown, text: Sql) => sql`instr(lower(${text}), ${String(word).trim().toLowerCase()}) > 0`;
+export const mentions = (word: unknown, text: Sql) =>
+  sql`instr(lower(${text}), ${String(word).trim().toLowerCase()}) > 0`;
 
 const ageBand = (age: number, now: Date) => {
   const year = now.getFullYear();
@@ -35,7 +36,10 @@ export const search: Topic = {
       ),
 
     send_account_search_biz: ({ acctid, page, keyword }) =>
-      list(BizSearchRow, businesses(db, sql`${notBlocked(acctid)} and ${mentions(keyword, sql`nicknm || ' ' || comment`)}`, page)),
+      list(
+        BizSearchRow,
+        businesses(db, sql`${notBlocked(acctid)} and ${mentions(keyword, sql`nicknm || ' ' || comment`)}`, page),
+      ),
 
     send_biz_best_list: ({ acctid }) => list(BestBizRow, businesses(db, notBlocked(acctid))),
 

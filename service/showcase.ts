@@ -28,7 +28,9 @@ export const showcase: Topic = {
   seed: ({ db, now }) => decorate(db, now()),
 
   commands: ({ db }) => ({
-    send_highlight_list: ({ acctid }) => list(HighlightRow, db.all`select * from highlight where acctid = ${acctid} order by idx`),
-    send_notice_biz_list: ({ acctid }) => list(BizNoticeRow, db.all`select * from biznotice where acctid = ${acctid} order by idx desc`),
+    send_highlight_list: ({ acctid }) =>
+      list(HighlightRow, db.all`select * from highlight where acctid = ${acctid} order by idx`),
+    send_notice_biz_list: ({ acctid }) =>
+      list(BizNoticeRow, db.all`select * from biznotice where acctid = ${acctid} order by idx desc`),
   }),
 };

@@ -21,7 +21,9 @@ export const stories = (db: Db, viewer: number, which: Sql): Story[] =>
       coalesce((select vote from vote where vote.idx = s.idx and vote.acctid = ${viewer}), 0) as voteflg
     from story s join member a on a.acctid = s.acctid
     where ${notBlocked(viewer)} and (hidden = 1 or s.acctid = ${viewer}
-      or exists (select 1 from follow where follow.acctid = ${viewer} and targetid = s.acctid)) and ${which}`.map(withPoll);
+      or exists (select 1 from follow where follow.acctid = ${viewer} and targetid = s.acctid)) and ${which}`.map(
+    withPoll,
+  );
 
 /** As many counts as the poll has options. */
 const withPoll = (story: Story) => ({
@@ -107,12 +109,17 @@ export const storytelling: Topic = {
         ),
       ),
 
-    send_post_fixed_list: ({ acctid }) => list(CommuPostRow, stories(db, acctid, sql`fixed = 1 order by createddate desc`)),
+    send_post_fixed_list: ({ acctid }) =>
+      list(CommuPostRow, stories(db, acctid, sql`fixed = 1 order by createddate desc`)),
 
     send_my_post_list: ({ acctid, page: offset }) =>
       list(
         PostRow,
-        stories(db, acctid, sql`s.acctid = ${acctid} and pinned = 0 order by createddate desc, s.idx desc ${page(offset)}`),
+        stories(
+          db,
+          acctid,
+          sql`s.acctid = ${acctid} and pinned = 0 order by createddate desc, s.idx desc ${page(offset)}`,
+        ),
       ),
 
     send_my_post_fixed_list: ({ acctid }) =>
@@ -130,7 +137,10 @@ export const storytelling: Topic = {
       const counts = new Map<string, number>();
       for (const tag of used.flatMap(({ hashtag }) => hashtag.split(','))) counts.set(tag, (counts.get(tag) ?? 0) + 1);
       const ranked = [...counts].sort(([, a], [, b]) => b - a).slice(0, 10);
-      return list(HashtagRankRow, ranked.map(([hashtag, cnt]) => ({ cnt, hashtag })));
+      return list(
+        HashtagRankRow,
+        ranked.map(([hashtag, cnt]) => ({ cnt, hashtag })),
+      );
     },
 
     send_comment_list: ({ idx, acctid }) => rows(CommentRow, comments(db, 'story', idx, acctid)),

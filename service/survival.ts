@@ -34,8 +34,20 @@ const dropouts = (db: Db, clgidx: number, before: number) =>
       const low = ranked(db, clgidx, round).filter(({ acctid }) => !next.has(acctid));
       const silent = challengers(db, clgidx, round).filter(({ entry }) => !entry);
       return [
-        ...low.map(({ idx, acctid, rank }) => ({ ...named(db, acctid), drop_round: round, upload_state: posted, rank_prev: rank, postid: idx })),
-        ...silent.map(({ acctid }) => ({ ...named(db, acctid), drop_round: round, upload_state: missed, rank_prev: 0, postid: '' })),
+        ...low.map(({ idx, acctid, rank }) => ({
+          ...named(db, acctid),
+          drop_round: round,
+          upload_state: posted,
+          rank_prev: rank,
+          postid: idx,
+        })),
+        ...silent.map(({ acctid }) => ({
+          ...named(db, acctid),
+          drop_round: round,
+          upload_state: missed,
+          rank_prev: 0,
+          postid: '',
+        })),
       ];
     });
 
@@ -46,7 +58,9 @@ export const survivals: Topic = {
     send_tournament_usr_list: ({ idx, round }) => ({
       ...done,
       lists: challengers(db, idx, round).map(({ acctid, entry }) => ({
-        ...named(db, acctid), postid: entry?.idx ?? 0, upload: entry ? posted : missed,
+        ...named(db, acctid),
+        postid: entry?.idx ?? 0,
+        upload: entry ? posted : missed,
       })),
     }),
 
@@ -69,7 +83,11 @@ export const survivals: Topic = {
     send_tournament_round_post_list: ({ acctid, idx, round, page }) =>
       list(
         ClgPostRow,
-        entries(db, acctid, sql`clgidx = ${idx} and round = ${round} order by e.idx desc limit ${pageSize} offset ${page}`),
+        entries(
+          db,
+          acctid,
+          sql`clgidx = ${idx} and round = ${round} order by e.idx desc limit ${pageSize} offset ${page}`,
+        ),
       ),
 
     send_tournament_drop_list: ({ idx, round }) => list(TourDropRow, dropouts(db, idx, Number(round))),

@@ -10,7 +10,11 @@ const talents = ['singer', 'actor', 'model', 'creator', 'dancer', 'theater', 'mu
 const services = ['training', 'filming', 'beauty', 'soundproduction', 'promotion', 'show', 'products', 'etc'];
 
 /** The codes of categories given by name, as the back end joins them. */
-export const codes = (names: string, of = talents) => names.split(',').map((name) => of.indexOf(name)).join(',');
+export const codes = (names: string, of = talents) =>
+  names
+    .split(',')
+    .map((name) => of.indexOf(name))
+    .join(',');
 
 const cast = { ...performers, ...agencies, ...hosts };
 
@@ -39,7 +43,8 @@ const common = (key: string, { nicknm, country, comment, joined }: Performer | C
 });
 
 /** The three pictures of an audition profile: face, side and full height. */
-export const portraits = (key: string) => ['near', 'near-turned', 'all'].map((view) => `filmset-${key}-stands-${view}.jpg`);
+export const portraits = (key: string) =>
+  ['near', 'near-turned', 'all'].map((view) => `filmset-${key}-stands-${view}.jpg`);
 
 const performer = (key: string, one: Performer, now: Date) => {
   const [realnm, job, height, weight, location, special, career, lang] = one.talent ?? ['', '', 0, 0, '', '', '', ''];
@@ -85,8 +90,17 @@ const fan = (nicknm: string, country: string, now: Date) => {
   const { whole, between, pick } = random(nicknm.length * 97 + nicknm.charCodeAt(0) * 7 + nicknm.charCodeAt(2));
   const joined = daysFrom(now, -between(3, 700));
   return {
-    acctid, masterid: masterid(nicknm), email: '', nicknm, country, accttype: 'usr', avatar: `face-${nicknm.replaceAll('.', '-')}.jpg`,
-    sex: pick(['0', '1', '2']), birth: whole(1985, 2010), createddate: joined, update: joined,
+    acctid,
+    masterid: masterid(nicknm),
+    email: '',
+    nicknm,
+    country,
+    accttype: 'usr',
+    avatar: `face-${nicknm.replaceAll('.', '-')}.jpg`,
+    sex: pick(['0', '1', '2']),
+    birth: whole(1985, 2010),
+    createddate: joined,
+    update: joined,
   };
 };
 
@@ -95,7 +109,10 @@ export const accounts = (now: Date) => ({
   performers: Object.entries<Performer>(performers).map(([key, one]) => performer(key, one, now)),
   companies: Object.entries<Company>({ ...agencies, ...hosts }).map(([key, one]) => company(key, one, now)),
   fans: Object.entries(fans).flatMap(([country, names]) =>
-    names.trim().split(/\s+/).map((nicknm) => fan(nicknm, country, now)),
+    names
+      .trim()
+      .split(/\s+/)
+      .map((nicknm) => fan(nicknm, country, now)),
   ),
 });
 

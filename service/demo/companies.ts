@@ -55,13 +55,15 @@ export const agencies = companies({
   fireflies: {
     accttype: 'biz', nicknm: '螢火音樂 Fireflies', country: 'TW', does: 'singer,creator', joined: 180,
     comment: '獨立音樂廠牌。我們找的是會自己寫歌的人,\n唱得完美不是重點,記得住才是。',
-    homepage: 'https://fireflies.example.com', address: '台北市中山區南京東路二段 88 號', year: 2018, ceo: '許芷晴', regnum: '5340011223',
+    homepage: 'https://fireflies.example.com', address: '台北市中山區南京東路二段 88 號', year: 2018, ceo: '許芷晴',
+    regnum: '5340011223',
     phone: '0225001122',
   },
   jacaranda: {
     accttype: 'biz', nicknm: 'Jacaranda Talento', country: 'MX', does: 'dancer,actor', joined: 40, authflg: 2,
     comment: 'Agencia de danza y actuación en la Roma Norte. Llevamos a nuestra gente a Seúl, Madrid y Bogotá.',
-    homepage: 'https://jacaranda.example.com', address: 'Colima 210, Roma Norte, Ciudad de México', year: 2022, ceo: 'Renata Ibarra',
+    homepage: 'https://jacaranda.example.com', address: 'Colima 210, Roma Norte, Ciudad de México', year: 2022,
+    ceo: 'Renata Ibarra',
     regnum: '9901220045', phone: '5555010045',
   },
 });
@@ -87,12 +89,14 @@ export const hosts = companies({
   backstage: {
     accttype: 'host', nicknm: '백스테이지 상점', country: 'KR', does: 'products', joined: 210,
     comment: '연습화, 무릎 보호대, 보컬 스프레이. 무대 뒤에서 진짜 쓰는 것만 팝니다.',
-    homepage: 'https://backstage.example.com', address: '부산 수영구 수영로 510번길 12', year: 2021, ceo: '하도경', regnum: '6178100890',
+    homepage: 'https://backstage.example.com', address: '부산 수영구 수영로 510번길 12', year: 2021, ceo: '하도경',
+    regnum: '6178100890',
     phone: '0517500890',
   },
   minatohall: {
     accttype: 'host', nicknm: 'Minato Hall', country: 'JP', does: 'show,training', joined: 100,
     comment: '横浜の80席ホール。照明つきで半日から借りられます。初ライブの方は2割引。',
-    homepage: 'https://minato.example.com', address: '横浜市中区海岸通3-9', year: 2009, ceo: '藤井 海', regnum: '0200011445', phone: '0452001445',
+    homepage: 'https://minato.example.com', address: '横浜市中区海岸通3-9', year: 2009, ceo: '藤井 海', regnum: '0200011445',
+    phone: '0452001445',
   },
 });

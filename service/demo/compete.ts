@@ -12,7 +12,8 @@ export const challengeId = (key: ContestKey) => Object.keys(challenges).indexOf(
 
 const challenge = (key: string, one: Contest, now: Date) => {
   const { title, title_en, content, content_en, content2, content2_en, type } = one;
-  const pictures = (language: string) => [`cover-${key}`, `reward-${key}-${language}`, `schedule-${key}-${language}`].map((name) => `${name}.jpg`);
+  const pictures = (language: string) =>
+    [`cover-${key}`, `reward-${key}-${language}`, `schedule-${key}-${language}`].map((name) => `${name}.jpg`);
   return {
     idx: challengeId(key as ContestKey),
     ...{ title, title_en, content, content_en, content2, content2_en, type },
@@ -27,7 +28,17 @@ const challenge = (key: string, one: Contest, now: Date) => {
 const rounds = (key: string, one: Contest, now: Date) =>
   (one.rounds ?? []).map(({ mission, mission_en, places, ends }, k) => {
     const [uploaddate, rounddate, rankdate] = ends.map((day) => daysFrom(now, day));
-    return { clgidx: challengeId(key as ContestKey), round: k + 1, maxusr: places, mission, mission_en, type: one.type, uploaddate, rounddate, rankdate };
+    return {
+      clgidx: challengeId(key as ContestKey),
+      round: k + 1,
+      maxusr: places,
+      mission,
+      mission_en,
+      type: one.type,
+      uploaddate,
+      rounddate,
+      rankdate,
+    };
   });
 
 type Entered = Written & { round: number };
@@ -61,7 +72,10 @@ const picks = (all: Entered[], one: Entered, idx: number, now: Date) => {
   const goesOn = all.some(({ by, round }) => by === one.by && round > one.round);
   const { some, whole, between } = random(idx * 13);
   return some(users, goesOn ? whole(70, 130) : whole(15, 60)).map((name) => ({
-    place: 'entry', placeidx: idx, acctid: idOf(name), date: daysFrom(now, -between(0, one.age)),
+    place: 'entry',
+    placeidx: idx,
+    acctid: idOf(name),
+    date: daysFrom(now, -between(0, one.age)),
   }));
 };
 
@@ -80,13 +94,26 @@ export const compete = (db: Db, now: Date) => {
         const photo = pictureNames(entry.pictures, idx);
         const video = photo.endsWith('.mp4');
         return {
-          idx, clgidx: challengeId(key as ContestKey), round: entry.round, acctid: idOf(entry.by), photo, content: entry.text,
-          createddate: daysFrom(now, -entry.age), playtm: video ? 6 : 0, thumb: video ? photo.replace('.mp4', '.jpg') : '',
+          idx,
+          clgidx: challengeId(key as ContestKey),
+          round: entry.round,
+          acctid: idOf(entry.by),
+          photo,
+          content: entry.text,
+          createddate: daysFrom(now, -entry.age),
+          playtm: video ? 6 : 0,
+          thumb: video ? photo.replace('.mp4', '.jpg') : '',
         };
       }),
     );
-    db.insertAll('liked', numbered.flatMap(({ entry, idx }) => picks(all, entry, idx, now)));
-    db.insertAll('comment', numbered.flatMap(({ entry, idx }) => commentRows('entry', idx, entry, now, next)));
+    db.insertAll(
+      'liked',
+      numbered.flatMap(({ entry, idx }) => picks(all, entry, idx, now)),
+    );
+    db.insertAll(
+      'comment',
+      numbered.flatMap(({ entry, idx }) => commentRows('entry', idx, entry, now, next)),
+    );
   }
   db.run`update account set "update" = max("update",
     coalesce((select max(createddate) from story where story.acctid = account.acctid), ''),

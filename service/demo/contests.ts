@@ -40,7 +40,8 @@ export const challenges = contests({
     content2: '함께 고른 사진 10장은 매거진에 실립니다.', content2_en: 'Ten of them will appear in the magazine.',
   },
   firstline: {
-    title: '첫 대본의 첫 줄', title_en: 'The First Line I Ever Had', type: 1, from: -40, to: -5, cover: 'blackbox-jiho_lucia-reads',
+    title: '첫 대본의 첫 줄', title_en: 'The First Line I Ever Had', type: 1, from: -40, to: -5,
+    cover: 'blackbox-jiho_lucia-reads',
     content: '처음 받은 대본, 처음 받은 악보, 처음 외운 안무 노트.\n그 첫 줄과 지금의 당신을 함께 찍어주세요.',
     content_en: 'Your first script, first score, first dance notes.\nPhotograph that first line together with who you are now.',
     content2: '모두 고맙습니다. 당첨자는 공지에서 확인하세요.', content2_en: 'Thank you all. See the notices for the winners.',
@@ -52,7 +53,8 @@ export const challenges = contests({
     content2: '첫날 올린 분 모두에게 별조각 100개', content2_en: '100 star pieces for everyone who posts on the first day',
   },
   verse: {
-    title: '서바이벌 : 마지막 한 소절', title_en: 'Survival: The Last Verse', type: 1, from: -4, to: 24, cover: 'booth-seoah_andrei-sings',
+    title: '서바이벌 : 마지막 한 소절', title_en: 'Survival: The Last Verse', type: 1, from: -4, to: 24,
+    cover: 'booth-seoah_andrei-sings',
     content: '세 번의 미션, 마지막에 남는 목소리 하나.\n1라운드는 누구나 참가할 수 있어요.',
     content_en: 'Three missions, one last voice.\nRound 1 is open to everyone.',
     content2: '우승자는 소리마루 스튜디오에서 한 곡을 녹음합니다.', content2_en: 'The winner records a song at Sorimaru Studio.',
@@ -63,7 +65,8 @@ export const challenges = contests({
     ],
   },
   steps: {
-    title: '서바이벌 : 스텝 바이 스텝', title_en: 'Survival: Step by Step', type: 1, from: -21, to: 17, cover: 'rooftop-khoa_chenwei-drops',
+    title: '서바이벌 : 스텝 바이 스텝', title_en: 'Survival: Step by Step', type: 1, from: -21, to: 17,
+    cover: 'rooftop-khoa_chenwei-drops',
     content: '스텝 하나로 시작해서 루틴 하나로 끝나는 서바이벌.\n지금 2라운드 투표 중입니다.',
     content_en: 'It begins with one step and ends with a routine.\nRound 2: the vote is open.',
     content2: '최종 3인은 부산에서 함께 무대에 섭니다.', content2_en: 'The final three share a stage in Busan.',
@@ -74,7 +77,8 @@ export const challenges = contests({
     ],
   },
   faces: {
-    title: '서바이벌 : 표정 하나로', title_en: 'Survival: One Expression', type: 1, from: -35, to: 1, cover: 'filmset-ploy_hyunjae-stands',
+    title: '서바이벌 : 표정 하나로', title_en: 'Survival: One Expression', type: 1, from: -35, to: 1,
+    cover: 'filmset-ploy_hyunjae-stands',
     content: '대사 없이, 소품 없이. 얼굴 하나로 이야기를 보여주세요.\n결승 투표가 끝나 집계 중입니다.',
     content_en: 'No lines, no props: tell it with your face.\nThe final vote is over and being counted.',
     content2: '우승자는 단편영화의 주연이 됩니다.', content2_en: 'The winner takes the lead in a short film.',
@@ -85,7 +89,8 @@ export const challenges = contests({
     ],
   },
   voices: {
-    title: '서바이벌 : 목소리의 방', title_en: 'Survival: A Room of Voices', type: 1, from: -70, to: -12, cover: 'booth-sua_sora-reads',
+    title: '서바이벌 : 목소리의 방', title_en: 'Survival: A Room of Voices', type: 1, from: -70, to: -12,
+    cover: 'booth-sua_sora-reads',
     content: '불을 끄고 목소리만 들었습니다.\n긴 여정에 함께해 주셔서 고맙습니다.',
     content_en: 'We turned the lights off and only listened.\nThank you for the long way together.',
     content2: '우승자의 오디오북이 곧 나옵니다.', content2_en: 'The winner’s audiobook is on its way.',

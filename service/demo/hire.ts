@@ -19,7 +19,11 @@ type Casting = {
   notes: Record<string, string>;
 };
 
-const lines = (all: string[], mark: string) => all.filter((line) => line.startsWith(`${mark} `)).map((line) => line.slice(2)).join('\n');
+const lines = (all: string[], mark: string) =>
+  all
+    .filter((line) => line.startsWith(`${mark} `))
+    .map((line) => line.slice(2))
+    .join('\n');
 
 /*
  * Auditions are written down as "@agency days-left category cover", a title, a line that sells it, the description, and
@@ -29,12 +33,20 @@ const read = (block: string): Casting => {
   const [head, title, comment, ...rest] = block.trim().split('\n');
   const [by, left, genre, cover, mark] = head.split(' ');
   const notes = Object.fromEntries(['+', '>', 'V', 'P', 'T'].map((kind) => [kind, lines(rest, kind)]));
-  const content = rest.filter((line) => !/^[+>VPT] /.test(line)).join('\n').trim();
+  const content = rest
+    .filter((line) => !/^[+>VPT] /.test(line))
+    .join('\n')
+    .trim();
   return { by, left: Number(left), genre, cover, mark, title, comment, content, notes };
 };
 
 /** Every audition; the one at place k has the id k + 1. */
-export const castings = () => fs.readFileSync(dataFile('castings.txt'), 'utf8').split(/^@/m).filter((block) => block.trim()).map(read);
+export const castings = () =>
+  fs
+    .readFileSync(dataFile('castings.txt'), 'utf8')
+    .split(/^@/m)
+    .filter((block) => block.trim())
+    .map(read);
 
 const reviews: Record<string, number> = { review: 2, fix: 4 };
 
@@ -67,20 +79,45 @@ const questions: [who: string, asks: string, answer: string][] = [
 export const hire = (db: Db, now: Date) => {
   const all = castings();
   const filmed = Object.keys(performers).filter((name) => fs.existsSync(dataFile(`clips/${name}.mp4`)));
-  db.insertAll('audition', all.map((one, k) => audition(one, k + 1, now)));
+  db.insertAll(
+    'audition',
+    all.map((one, k) => audition(one, k + 1, now)),
+  );
   for (const [k, one] of all.entries()) {
     if (one.mark && one.mark in reviews) continue;
     const idx = k + 1;
     const { some, whole, between } = random(seedOf(one.title));
     const date = () => daysFrom(now, -between(0, 20));
-    db.insertAll('auditionscrap', some(users, whole(6, 80)).map((name) => ({ idx, acctid: idOf(name), date: date() })));
-    const applicants = filmed.filter((name) => performers[name as 'maya'].talent && performers[name as 'maya'].does.includes(one.genre));
-    db.insertAll('application', applicants.map((name) => ({ idx, acctid: idOf(name), date: date(), form: form(name, one) })));
+    db.insertAll(
+      'auditionscrap',
+      some(users, whole(6, 80)).map((name) => ({ idx, acctid: idOf(name), date: date() })),
+    );
+    const applicants = filmed.filter(
+      (name) => performers[name as 'maya'].talent && performers[name as 'maya'].does.includes(one.genre),
+    );
+    db.insertAll(
+      'application',
+      applicants.map((name) => ({ idx, acctid: idOf(name), date: date(), form: form(name, one) })),
+    );
   }
   for (const [who, asks, answer] of questions) {
     const [asker, owner] = [idOf(who), idOf(all[0].by)];
-    const toidx = db.insert('comment', { place: 'audition', placeidx: 1, acctid: asker, comment: asks, ddate: daysFrom(now, -2) });
-    db.insert('comment', { place: 'audition', placeidx: 1, acctid: owner, comment: answer, toidx, toacctid: asker, ddate: daysFrom(now, -1.6) });
+    const toidx = db.insert('comment', {
+      place: 'audition',
+      placeidx: 1,
+      acctid: asker,
+      comment: asks,
+      ddate: daysFrom(now, -2),
+    });
+    db.insert('comment', {
+      place: 'audition',
+      placeidx: 1,
+      acctid: owner,
+      comment: answer,
+      toidx,
+      toacctid: asker,
+      ddate: daysFrom(now, -1.6),
+    });
   }
 };
 
@@ -89,7 +126,12 @@ const form = (name: string, { notes }: Casting) => {
   const one = performers[name as keyof typeof performers];
   const [, job, height, weight, location, special, career, lang] = one.talent!;
   return JSON.stringify({
-    nicknm: one.nicknm, genre: codes(one.does), look: one.look, hashtag: one.hashtag, phone: '821000000000', military: '1',
+    nicknm: one.nicknm,
+    genre: codes(one.does),
+    look: one.look,
+    hashtag: one.hashtag,
+    phone: '821000000000',
+    military: '1',
     ...{ job, height, weight, location, special, career, lang },
     comment: one.comment,
     mission1: notes['V'] && `clip-${name}-0.mp4`,

@@ -63,7 +63,8 @@ export const performers = people({
     comment: '냉장고 소리도 드럼이 됩니다.\n보컬 찾는 중. 데모는 톡으로 보내주세요, 다 들어요.',
   },
   yerin: {
-    nicknm: 'yerin.musical', nicknm2: '예린', country: 'KR', sex: 'female', birth: 1997, does: 'musical,singer', look: '16,24',
+    nicknm: 'yerin.musical', nicknm2: '예린', country: 'KR', sex: 'female', birth: 1997, does: 'musical,singer',
+    look: '16,24',
     hashtag: '뮤지컬,앙상블,발성', joined: 700,
     comment: '앙상블 5년 차, 커버 2번 올라갔고 두 번 다 울었습니다.\n목 관리 팁은 아낌없이 나눠요.',
     talent: [
@@ -89,7 +90,8 @@ export const performers = people({
     talent: ['강현재', '배우', 183, 72, '서울 관악구', '수영, 피아노, 운전', '단편영화 9편, 웹드라마 조연 2편', '한국어, 영어, 중국어 조금'],
   },
   bomi: {
-    nicknm: 'bomi.everyday', nicknm2: '보미', country: 'KR', sex: 'female', birth: 2002, does: 'creator', look: '14,29,15',
+    nicknm: 'bomi.everyday', nicknm2: '보미', country: 'KR', sex: 'female', birth: 2002, does: 'creator',
+    look: '14,29,15',
     hashtag: '브이로그,연습생일상,자취요리', joined: 150,
     comment: '연습생 친구들 밥 해먹이는 영상 찍어요 🍳\n1인분은 모릅니다. 기본 4인분.',
   },
@@ -112,7 +114,8 @@ export const performers = people({
     talent: ['松本 蓮', '楽器店スタッフ', 174, 60, '福岡市', 'アコギ、ハーモニカ', 'オリジナル8曲、配信シングル2枚', '日本語、英語'],
   },
   aoi: {
-    nicknm: 'aoi.stage', nicknm2: '葵', country: 'JP', sex: 'female', birth: 1999, does: 'musical,theater', look: '16,25',
+    nicknm: 'aoi.stage', nicknm2: '葵', country: 'JP', sex: 'female', birth: 1999, does: 'musical,theater',
+    look: '16,25',
     hashtag: '小劇場,ミュージカル,殺陣', joined: 510,
     comment: '下北沢の小劇場に住んでいます（ほぼ）。\n殺陣と歌、両方やる役が来ないかな。',
     talent: ['小林 葵', '舞台俳優', 164, 50, '東京都世田谷区', '殺陣、アルト、着付け', '舞台21本、うち主演3本', '日本語、英語'],
@@ -143,20 +146,24 @@ export const performers = people({
     ],
   },
   jordan: {
-    nicknm: 'jordan.kim', nicknm2: 'Jordan', country: 'US', sex: 'male', birth: 1999, does: 'actor,creator', look: '28,55',
+    nicknm: 'jordan.kim', nicknm2: 'Jordan', country: 'US', sex: 'male', birth: 1999, does: 'actor,creator',
+    look: '28,55',
     hashtag: 'selftape,improv,bilingual', joined: 210,
     comment: 'Korean-American actor in LA. I film self-tapes in my closet because the coats are great soundproofing.',
     talent: [
-      'Jordan Kim', 'Actor, weekend barista', 178, 70, 'Los Angeles, CA', 'Improv, stage combat, accents', '4 shorts, 1 web series, 60+ self-tapes',
+      'Jordan Kim', 'Actor, weekend barista', 178, 70, 'Los Angeles, CA', 'Improv, stage combat, accents',
+      '4 shorts, 1 web series, 60+ self-tapes',
       'English, Korean',
     ],
   },
   ximena: {
-    nicknm: 'ximena.baila', nicknm2: 'Xime', country: 'MX', sex: 'female', birth: 2004, does: 'dancer,creator', look: '20,50',
+    nicknm: 'ximena.baila', nicknm2: 'Xime', country: 'MX', sex: 'female', birth: 2004, does: 'dancer,creator',
+    look: '20,50',
     hashtag: 'kpopcover,cdmx,danza', joined: 290,
     comment: 'Covers en la Alameda todos los sábados. Si llueve, covers en el metro.\nSomos siete y un perro.',
     talent: [
-      'Ximena Torres', 'Estudiante de danza', 162, 54, 'Ciudad de México', 'K-pop cover, contemporáneo, folclor', 'Final nacional de cover 2025', 'Español, inglés, coreano básico',
+      'Ximena Torres', 'Estudiante de danza', 162, 54, 'Ciudad de México', 'K-pop cover, contemporáneo, folclor',
+      'Final nacional de cover 2025', 'Español, inglés, coreano básico',
     ],
   },
   diego: {
@@ -165,10 +172,14 @@ export const performers = people({
     comment: 'Mi abuelo me enseñó boleros, yo le enseñé a mandar audios.',
   },
   lucia: {
-    nicknm: 'lucia.teatro', nicknm2: 'Lucía', country: 'ES', sex: 'female', birth: 1998, does: 'theater,actor', look: '22,25',
+    nicknm: 'lucia.teatro', nicknm2: 'Lucía', country: 'ES', sex: 'female', birth: 1998, does: 'theater,actor',
+    look: '22,25',
     hashtag: 'teatro,flamenco,sevilla', joined: 400,
     comment: 'Actriz. Sevilla. Lorca por la mañana, doblaje por la tarde, tacones por la noche.',
-    talent: ['Lucía Romero', 'Actriz de teatro', 167, 57, 'Sevilla', 'Flamenco, verso, esgrima', 'Nueve montajes, dos giras por España', 'Español, inglés, francés'],
+    talent: [
+      'Lucía Romero', 'Actriz de teatro', 167, 57, 'Sevilla', 'Flamenco, verso, esgrima',
+      'Nueve montajes, dos giras por España', 'Español, inglés, francés',
+    ],
   },
   bruna: {
     nicknm: 'bruna.danca', nicknm2: 'Bruna', country: 'BR', sex: 'female', birth: 2003, does: 'dancer', look: '14,56',
@@ -179,7 +190,10 @@ export const performers = people({
     nicknm: 'linh.hatca', nicknm2: 'Linh', country: 'VN', sex: 'female', birth: 2005, does: 'singer', look: '4,57',
     hashtag: 'hátlive,hànội,ballad', joined: 175,
     comment: 'Hát ở quán cà phê nhỏ gần hồ Tây. Ước mơ: một sân khấu có nhiều hơn 30 cái ghế.',
-    talent: ['Nguyễn Thùy Linh', 'Sinh viên nhạc viện', 159, 46, 'Hà Nội', 'Ballad, đàn tranh', 'Top 10 giọng hát sinh viên 2025', 'Tiếng Việt, tiếng Anh, tiếng Hàn'],
+    talent: [
+      'Nguyễn Thùy Linh', 'Sinh viên nhạc viện', 159, 46, 'Hà Nội', 'Ballad, đàn tranh',
+      'Top 10 giọng hát sinh viên 2025', 'Tiếng Việt, tiếng Anh, tiếng Hàn',
+    ],
   },
   khoa: {
     nicknm: 'khoa_dance', nicknm2: 'Khoa', country: 'VN', sex: 'male', birth: 2002, does: 'dancer', look: '18,31',
@@ -190,21 +204,29 @@ export const performers = people({
     nicknm: 'ploy.acts', nicknm2: 'พลอย', country: 'TH', sex: 'female', birth: 2001, does: 'actor,model', look: '7,46',
     hashtag: 'นักแสดง,กรุงเทพ,ซีรีส์', joined: 200,
     comment: 'เล่นเป็นเพื่อนนางเอกมา 6 เรื่อง เรื่องที่ 7 ขอเป็นนางเอกนะคะ 😊',
-    talent: ['พลอยไพลิน ศรีสุข', 'นักแสดงอิสระ', 165, 49, 'กรุงเทพฯ', 'รำไทย ขี่ม้า ร้องเพลง', 'ซีรีส์ 6 เรื่อง โฆษณา 11 ชิ้น', 'ไทย อังกฤษ'],
+    talent: [
+      'พลอยไพลิน ศรีสุข', 'นักแสดงอิสระ', 165, 49, 'กรุงเทพฯ', 'รำไทย ขี่ม้า ร้องเพลง',
+      'ซีรีส์ 6 เรื่อง โฆษณา 11 ชิ้น', 'ไทย อังกฤษ',
+    ],
   },
   andrei: {
     nicknm: 'andrei.vocals', nicknm2: 'Andrei', country: 'PH', sex: 'male', birth: 2000, does: 'singer', look: '45,58',
     hashtag: 'belting,cebu,duet', joined: 320,
     comment: 'Cebu. Karaoke champion of my barangay three years running, and that is a serious title here.',
-    talent: ['Andrei Santos', 'Call centre by night, singer by day', 171, 66, 'Cebu City', 'Belting, harmonising, beatbox', '2 cruise-ship contracts', 'Filipino, Cebuano, English'],
+    talent: [
+      'Andrei Santos', 'Call centre by night, singer by day', 171, 66, 'Cebu City', 'Belting, harmonising, beatbox',
+      '2 cruise-ship contracts', 'Filipino, Cebuano, English',
+    ],
   },
   camille: {
-    nicknm: 'camille.scene', nicknm2: 'Camille', country: 'FR', sex: 'female', birth: 1997, does: 'musical,actor', look: '13,16',
+    nicknm: 'camille.scene', nicknm2: 'Camille', country: 'FR', sex: 'female', birth: 1997, does: 'musical,actor',
+    look: '13,16',
     hashtag: 'comédiemusicale,lyon,clown', joined: 130,
     comment: 'Comédie musicale et clown. Oui, les deux en même temps, venez voir.',
   },
   ayu: {
-    nicknm: 'ayu.creates', nicknm2: 'Ayu', country: 'ID', sex: 'female', birth: 2003, does: 'creator,model', look: '51,12',
+    nicknm: 'ayu.creates', nicknm2: 'Ayu', country: 'ID', sex: 'female', birth: 2003, does: 'creator,model',
+    look: '51,12',
     hashtag: 'thrift,jakarta,ootd', joined: 75,
     comment: 'Baju panggung dari pasar loak, budget 100 ribu. Bisa, kok!',
   },

@@ -19,4 +19,5 @@ export const random = (seed: number) => {
 };
 
 /** A number for a text, to begin a generator with. */
-export const seedOf = (text: string) => [...text].reduce((sum, letter) => (Math.imul(sum, 31) + letter.charCodeAt(0)) | 0, 7);
+export const seedOf = (text: string) =>
+  [...text].reduce((sum, letter) => (Math.imul(sum, 31) + letter.charCodeAt(0)) | 0, 7);

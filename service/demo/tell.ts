@@ -15,10 +15,14 @@ export const pictureNames = (pictures: string[], idx: number) =>
 /** People who like something, in rows. */
 export const likes = (place: string, placeidx: number, by: string, age: number, share: number, now: Date) =>
   audience(by, `${place}${placeidx}`, share).map((acctid, k, all) => ({
-    place, placeidx, acctid, date: daysFrom(now, -age * (1 - (k + 1) / (all.length + 1)) ** 2),
+    place,
+    placeidx,
+    acctid,
+    date: daysFrom(now, -age * (1 - (k + 1) / (all.length + 1)) ** 2),
   }));
 
-const genreOf = (name: string) => codes((name in performers ? performers[name as keyof typeof performers].does : 'creator').split(',')[0]);
+const genreOf = (name: string) =>
+  codes((name in performers ? performers[name as keyof typeof performers].does : 'creator').split(',')[0]);
 
 const story = (one: Written, idx: number, now: Date) => ({
   idx,
@@ -39,7 +43,11 @@ const story = (one: Written, idx: number, now: Date) => ({
 const votes = ({ by, poll }: Written, idx: number) => {
   if (!poll) return [];
   const { next } = random(idx);
-  return audience(by, `vote${idx}`, 0.6).map((acctid) => ({ idx, acctid, vote: 1 + Math.floor(next() ** 1.6 * poll.options.length) }));
+  return audience(by, `vote${idx}`, 0.6).map((acctid) => ({
+    idx,
+    acctid,
+    vote: 1 + Math.floor(next() ** 1.6 * poll.options.length),
+  }));
 };
 
 /** Numbers comments on from those that are there. */
@@ -52,10 +60,22 @@ export const numbering = (db: Db) => {
 export const tellStories = (db: Db, now: Date) => {
   const next = numbering(db);
   const all = languages.flatMap((language) => written(`stories/${language}.txt`)).sort((a, b) => b.age - a.age);
-  db.insertAll('story', all.map((one, k) => story(one, k + 1, now)));
-  db.insertAll('vote', all.flatMap((one, k) => votes(one, k + 1)));
-  db.insertAll('comment', all.flatMap((one, k) => commentRows('story', k + 1, one, now, next)));
-  db.insertAll('liked', all.flatMap((one, k) => likes('story', k + 1, one.by, one.age, one.marks.includes('fixed') ? 1.6 : 0.7, now)));
+  db.insertAll(
+    'story',
+    all.map((one, k) => story(one, k + 1, now)),
+  );
+  db.insertAll(
+    'vote',
+    all.flatMap((one, k) => votes(one, k + 1)),
+  );
+  db.insertAll(
+    'comment',
+    all.flatMap((one, k) => commentRows('story', k + 1, one, now, next)),
+  );
+  db.insertAll(
+    'liked',
+    all.flatMap((one, k) => likes('story', k + 1, one.by, one.age, one.marks.includes('fixed') ? 1.6 : 0.7, now)),
+  );
 };
 
 /** Adds light stories until there are as many as wanted. */

@@ -66,7 +66,13 @@ export const written = (name: string) =>
     .map(read);
 
 /** The comments of a text as rows, spread over the time since it was written. */
-export const commentRows = (place: string, placeidx: number, { age, comments }: Written, now: Date, next: () => number) => {
+export const commentRows = (
+  place: string,
+  placeidx: number,
+  { age, comments }: Written,
+  now: Date,
+  next: () => number,
+) => {
   const { between } = random(seedOf(place) + placeidx);
   let at = age;
   let thread = { idx: 0, acctid: 0 };
@@ -75,7 +81,14 @@ export const commentRows = (place: string, placeidx: number, { age, comments }: 
     const acctid = idOf(by);
     at -= (at / (comments.length - k + 1)) * between(0.2, 1);
     const row = {
-      idx, place, placeidx, acctid, comment: text, toidx: answers ? thread.idx : 0, toacctid: answers ? thread.acctid : 0, ddate: daysFrom(now, -at),
+      idx,
+      place,
+      placeidx,
+      acctid,
+      comment: text,
+      toidx: answers ? thread.idx : 0,
+      toacctid: answers ? thread.acctid : 0,
+      ddate: daysFrom(now, -at),
     };
     if (!answers) thread = { idx, acctid };
     return row;

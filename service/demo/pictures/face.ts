@@ -23,11 +23,32 @@ const eyes = [4, 6, 10, 11, 14, 16, 17, 18, 20, 21, 23, 24];
 const eyebrows = [7, 9, 10];
 
 const skins = ['f9dcc4', 'f5cfae', 'eec19b', 'd9a07a', 'b87a55', '8d5637'];
-const darker: Record<string, [number, number]> = { US: [0, 5], BR: [2, 5], MX: [2, 4], PH: [2, 3], TH: [1, 3], VN: [0, 2], ID: [2, 4], ES: [0, 3] };
+const darker: Record<string, [number, number]> = {
+  US: [0, 5],
+  BR: [2, 5],
+  MX: [2, 4],
+  PH: [2, 3],
+  TH: [1, 3],
+  VN: [0, 2],
+  ID: [2, 4],
+  ES: [0, 3],
+};
 const own: Record<string, number> = { maya: 5, jordan: 1 };
 const hairs = ['17131c', '17131c', '221a1e', '3a2420', '54301f'];
 const dyed = ['e86a92', '7a5cf0', 'c9b38c', '2f8f8a', 'd9623b'];
-const tops = ['f4f1ea', '2b2540', 'ff6b6b', 'ffb84d', '5b5be0', '2fa38f', 'f28bb1', '8fb7ff', 'd9d4ff', '3c3c46', 'c9e265'];
+const tops = [
+  'f4f1ea',
+  '2b2540',
+  'ff6b6b',
+  'ffb84d',
+  '5b5be0',
+  '2fa38f',
+  'f28bb1',
+  '8fb7ff',
+  'd9d4ff',
+  '3c3c46',
+  'c9e265',
+];
 const bottoms = ['2b2540', '4a5a8a', '7f97c9', 'd8cbb8', 'f4f1ea', '5d5768', '3c3c46'];
 const soles = ['ffffff', '17131c', 'ff6b6b', 'ffd166', 'd9d4ff'];
 
@@ -62,5 +83,13 @@ export const looksOf = (name: string): Looks => {
     .replace(/^[\s\S]*<\/mask>/, '')
     .replace(' mask="url(#viewboxMask)"', '')
     .replace(/<\/svg>$/, '');
-  return { skin: `#${skin}`, hair: `#${hair}`, top: `#${top}`, trousers: `#${trousers}`, shoes: `#${shoes}`, skirt, head };
+  return {
+    skin: `#${skin}`,
+    hair: `#${hair}`,
+    top: `#${top}`,
+    trousers: `#${trousers}`,
+    shoes: `#${shoes}`,
+    skirt,
+    head,
+  };
 };

@@ -13,7 +13,14 @@ let ready: Promise<unknown> | undefined;
 export const letters = () =>
   (ready ??= Promise.all(
     ['Regular', 'Bold'].map((weight) =>
-      sharp({ text: { text: 'a', font: `${family} ${weight}`, fontfile: dataFile(`pictures/lettering-${weight}.otf`) } }).toBuffer(),
+      sharp({
+        text: {
+          text: 'a',
+          font: `${family}
+      ${weight}`,
+          fontfile: dataFile(`pictures/lettering-${weight}.otf`),
+        },
+      }).toBuffer(),
     ),
   ));
 
@@ -22,7 +29,7 @@ export type Style = { size: number; colour: string; bold?: boolean; leading?: nu
 /** Widths in parts of the size, close enough to break lines with. */
 const wide = (letter: string) => {
   if (letter > '\u2e80') return letter > '\uff00' && '。、，．'.includes(letter) ? 0.5 : 0.94;
-  if (' .,:;!|\'’ijlIft'.includes(letter)) return 0.3;
+  if (" .,:;!|'’ijlIft".includes(letter)) return 0.3;
   return /[A-Zmw@%&—]/.test(letter) ? 0.72 : 0.56;
 };
 
@@ -50,7 +57,8 @@ export const paragraph = (text: string, x: number, y: number, most: number, styl
   const lines = wrap(text, most / size);
   const drawn = lines.map(
     (line, k) =>
-      `<text x="${x}" y="${y + k * size * leading}" font-family="${family}, sans-serif" font-size="${size}" font-weight="${bold ? 700 : 400}"
+      `<text x="${x}" y="${y + k * size * leading}" font-family="${family}, sans-serif" font-size="${size}"
+      font-weight="${bold ? 700 : 400}"
         fill="${colour}" ${centred ? 'text-anchor="middle"' : ''}>${safe(line)}</text>`,
   );
   return { drawn: drawn.join(''), next: y + lines.length * size * leading };

@@ -16,16 +16,19 @@ const times = <T>(count: number, draw: (k: number) => T) => Array.from({ length:
 const many = (count: number, draw: (k: number) => string) => times(count, draw).join('');
 
 const sky = (height: number, top: string, bottom: string) =>
-  `<linearGradient id="sky" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient>` +
+  `<linearGradient id="sky" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1"
+    stop-color="${bottom}"/></linearGradient>` +
   rect(0, 0, 1000, height, 'url(#sky)');
 
 /** Soft light around a point. */
 const glow = (id: string, x: number, y: number, radius: number, colour: string, strength = 0.8) =>
-  `<radialGradient id="${id}"><stop stop-color="${colour}" stop-opacity="${strength}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/>
+  `<radialGradient id="${id}"><stop stop-color="${colour}" stop-opacity="${strength}"/><stop offset="1"
+    stop-color="${colour}" stop-opacity="0"/>
   </radialGradient>${disc(x, y, radius, `url(#${id})`)}`;
 
 const beam = (id: string, x: number, to: number, bottom: number, colour: string, width = 150) => `
-  <linearGradient id="${id}" x2="0" y2="1"><stop stop-color="${colour}" stop-opacity=".75"/><stop offset="1" stop-color="${colour}" stop-opacity=".05"/>
+  <linearGradient id="${id}" x2="0" y2="1"><stop stop-color="${colour}" stop-opacity=".75"/><stop offset="1"
+  stop-color="${colour}" stop-opacity=".05"/>
   </linearGradient><path d="M${x - 14} -10 H${x + 14} L${to + width} ${bottom} H${to - width}Z" fill="url(#${id})"/>`;
 
 /** Heads and raised hands of those in the front rows. */
@@ -34,7 +37,8 @@ const audience = ({ height, chance }: Canvas, colour: string) =>
     const x = k * 92 + chance.whole(-20, 20);
     const y = height - chance.whole(20, 75);
     const hand = chance.next() < 0.45;
-    const arm = hand ? `<path d="M${x + 42} ${y + 60} L${x + 58} ${y - 78}" stroke="${colour}" stroke-width="20" stroke-linecap="round"/>` : '';
+    const arm = hand ? `<path d="M${x + 42} ${y + 60} L${x + 58} ${y - 78}" stroke="${colour}" stroke-width="20"
+      stroke-linecap="round"/>` : '';
     return `${disc(x, y, 40, colour)}<ellipse cx="${x}" cy="${y + 92}" rx="68" ry="62" fill="${colour}"/>${arm}`;
   });
 
@@ -66,7 +70,10 @@ const stage = (canvas: Canvas): Scene => {
   return {
     back: `
       ${sky(height, top, bottom)}
-      ${many(4, (k) => beam(`b${k}`, 130 + k * 245, 250 + k * 160 + chance.whole(-120, 120), floor, k % 2 ? light : '#ffffff', 110))}
+      ${many(4, (k) => {
+        const to = 250 + k * 160 + chance.whole(-120, 120);
+        return beam(`b${k}`, 130 + k * 245, to, floor, k % 2 ? light : '#ffffff', 110);
+      })}
       ${glow('halo', 500, floor - 330, 430, light, 0.55)}
       ${rect(0, 0, 1000, 26, ground)}${many(9, (k) => disc(60 + k * 110, 30, 15, k % 2 ? light : '#fff'))}
       ${rect(0, floor - 30, 1000, height - floor + 30, ground)}
@@ -88,10 +95,13 @@ const studio = ({ height, chance }: Canvas): Scene => {
     back: `
       ${rect(0, 0, 1000, height, wall)}
       ${many(4, (k) => rect(30 + k * 240, height * 0.1, 222, floor - height * 0.1 - 34, mirror))}
-      ${many(4, (k) => `<path d="M${60 + k * 240} ${floor - 60} L${190 + k * 240} ${height * 0.12} h44 L${104 + k * 240} ${floor - 60}Z" fill="#fff" opacity=".45"/>`)}
-      ${rect(0, floor - height * 0.2, 1000, 13, wood)}${many(5, (k) => rect(70 + k * 215, floor - height * 0.2, 9, height * 0.16, wood))}
+      ${many(4, (k) => `<path d="M${60 + k * 240} ${floor - 60} L${190 + k * 240} ${height * 0.12} h44
+      L${104 + k * 240} ${floor - 60}Z" fill="#fff" opacity=".45"/>`)}
+      ${rect(0, floor - height * 0.2, 1000, 13, wood)}
+      ${many(5, (k) => rect(70 + k * 215, floor - height * 0.2, 9, height * 0.16, wood))}
       ${rect(0, floor, 1000, height - floor, wood)}
-      ${many(9, (k) => `<path d="M${500 + (k - 4) * 110} ${floor} L${500 + (k - 4) * 260} ${height}" stroke="${line}" stroke-width="3"/>`)}
+      ${many(9, (k) => `<path d="M${500 + (k - 4) * 110} ${floor} L${500 + (k - 4) * 260} ${height}" stroke="${line}"
+      stroke-width="3"/>`)}
       <path d="M560 ${floor} L820 ${floor} L1000 ${height} L620 ${height}Z" fill="#fff" opacity=".22"/>`,
     floor: height * 0.93,
     size: (height * 0.76) / 840,
@@ -137,7 +147,8 @@ const street = (canvas: Canvas): Scene => {
       ${glow('lamp', 500, floor - 260, 380, neon, 0.4)}
       ${rect(0, floor - 10, 1000, height - floor + 10, '#191329')}
       <ellipse cx="500" cy="${floor + 30}" rx="330" ry="34" fill="${neon}" opacity=".3"/>
-      <path d="M690 ${floor + 60} h150 l-22 34 h-150Z" fill="#5a3a25"/><path d="M704 ${floor + 60} h122 l-10 14 h-122Z" fill="#c9476b"/>`,
+      <path d="M690 ${floor + 60} h150 l-22 34 h-150Z" fill="#5a3a25"/><path d="M704 ${floor + 60} h122 l-10 14 h-122Z"
+      fill="#c9476b"/>`,
     floor: floor + 34,
     size: (height * 0.66) / 840,
   };
@@ -154,7 +165,8 @@ const rooftop = (canvas: Canvas): Scene => {
   return {
     back: `
       ${sky(height, top, bottom)}${disc(chance.whole(180, 800), height * 0.36, 92, sun)}
-      ${many(4, (k) => `<ellipse cx="${chance.whole(60, 940)}" cy="${height * (0.1 + k * 0.09)}" rx="${chance.whole(90, 180)}" ry="16" fill="#fff" opacity=".45"/>`)}
+      ${many(4, (k) => `<ellipse cx="${chance.whole(60, 940)}" cy="${height * (0.1 + k * 0.09)}"
+      rx="${chance.whole(90, 180)}" ry="16" fill="#fff" opacity=".45"/>`)}
       ${skyline(canvas, floor - 60, ground, '#ffe9b8', height * 0.34)}
       ${rect(0, floor - 96, 1000, 16, '#4b4058')}${many(14, (k) => rect(20 + k * 74, floor - 96, 9, 100, '#4b4058'))}
       ${rect(0, floor, 1000, height - floor, '#a99bb0')}${rect(0, floor, 1000, 14, '#8c7e96')}`,
@@ -175,18 +187,29 @@ const booth = ({ height, chance }: Canvas): Scene => {
       ${rect(0, 0, 1000, height, wall)}
       ${many(8 * Math.ceil(height / tile), (k) => {
         const [x, y] = [(k % 8) * tile, Math.floor(k / 8) * tile];
-        return `<path d="M${x + 6} ${y + 6} h${tile - 12} l-${tile / 2 - 6} ${tile / 2 - 6}Z" fill="${dark}"/><path d="M${x + 6} ${y + tile - 6} h${tile - 12} l-${tile / 2 - 6} -${tile / 2 - 6}Z" fill="${dark}" opacity=".6"/>`;
+        return `<path d="M${x + 6} ${y + 6} h${tile - 12} l-${tile / 2 - 6} ${tile / 2 - 6}Z" fill="${dark}"/><path
+        d="M${x + 6} ${y + tile - 6} h${tile - 12} l-${tile / 2 - 6} -${tile / 2 - 6}Z" fill="${dark}" opacity=".6"/>`;
       })}
       ${glow('lamp', 500, height * 0.42, 520, lamp, 0.6)}`,
     front: `
-      <path d="M760 ${height} L760 ${height * 0.5} L640 ${height * 0.42}" fill="none" stroke="#17131c" stroke-width="16" stroke-linecap="round"/>
-      <g transform="translate(616 ${height * 0.42})"><rect x="-34" y="-70" width="68" height="126" rx="32" fill="#c9c9d6" stroke="#17131c" stroke-width="7"/>
+      <path d="M760 ${height} L760 ${height * 0.5} L640 ${height * 0.42}" fill="none" stroke="#17131c"
+      stroke-width="16" stroke-linecap="round"/>
+      <g transform="translate(616 ${height * 0.42})"><rect x="-34" y="-70" width="68" height="126" rx="32"
+      fill="#c9c9d6" stroke="#17131c" stroke-width="7"/>
       <path d="M-32 -30 H32 M-32 -8 H32 M-32 14 H32" stroke="#8d8a9c" stroke-width="6"/></g>
       ${rect(0, height - 60, 1000, 60, desk)}`,
     floor: height * 1.14,
     size: (height * 0.98) / 840,
   };
 };
+
+/** A shelf with colourful things on it. */
+const shelf = (y: number, wood: string, chance: Canvas['chance']) =>
+  rect(640, y, 290, 12, wood) +
+  many(5, (k) => {
+    const tall = chance.whole(34, 62);
+    return rect(660 + k * 52, y - tall, 30, tall, chance.pick(['#d9623b', '#2f8f8a', '#f4f1ea', '#5b5be0', '#ffb84d']));
+  });
 
 const cafe = ({ height, chance }: Canvas): Scene => {
   const [wall, shade, lamp, wood]: Tones = chance.pick([
@@ -200,8 +223,12 @@ const cafe = ({ height, chance }: Canvas): Scene => {
       ${rect(0, 0, 1000, height, wall)}
       ${rect(90, height * 0.2, 300, height * 0.36, '#7fa3c7', `stroke="${wood}" stroke-width="18"`)}
       <path d="M240 ${height * 0.2} v${height * 0.36}" stroke="${wood}" stroke-width="10"/>
-      ${many(3, (k) => rect(640, height * (0.24 + k * 0.13), 290, 12, wood) + many(5, (n) => rect(660 + n * 52, height * (0.24 + k * 0.13) - chance.whole(34, 62), 30, 62, chance.pick(['#d9623b', '#2f8f8a', '#f4f1ea', '#5b5be0', '#ffb84d']), 'clip-path="inset(0)"')))}
-      ${many(3, (k) => `<path d="M${230 + k * 270} 0 V${height * 0.1}" stroke="${wood}" stroke-width="6"/>${glow(`l${k}`, 230 + k * 270, height * 0.13, 190, lamp, 0.9)}${disc(230 + k * 270, height * 0.13, 30, lamp)}`)}
+      ${many(3, (k) => shelf(height * (0.24 + k * 0.13), wood, chance))}
+      ${many(3, (k) => {
+        const x = 230 + k * 270;
+        return `<path d="M${x} 0 V${height * 0.1}" stroke="${wood}" stroke-width="6"/>
+          ${glow(`l${k}`, x, height * 0.13, 190, lamp, 0.9)}${disc(x, height * 0.13, 30, lamp)}`;
+      })}
       ${rect(0, floor, 1000, height - floor, wood)}${rect(0, floor, 1000, 16, shade)}`,
     floor: height * 0.93,
     size: (height * 0.7) / 840,
@@ -221,8 +248,12 @@ const river = (canvas: Canvas): Scene => {
       ${sky(height, top, bottom)}${disc(chance.whole(150, 850), height * 0.2, 62, moon)}
       ${skyline(canvas, water, '#4b4a78', '#ffe9b8', height * 0.2)}
       ${rect(0, water, 1000, height, top)}
-      ${many(26, () => rect(chance.whole(0, 940), water + chance.whole(14, height * 0.2), chance.whole(30, 120), 5, moon, 'opacity=".4" rx="2"'))}
-      <path d="M0 ${water - 46} H1000 M0 ${water - 46} Q125 ${water + 20} 250 ${water - 46} T500 ${water - 46} T750 ${water - 46} T1000 ${water - 46}" fill="none" stroke="#3a3960" stroke-width="12"/>
+      ${many(26, () => {
+        const [x, y, width] = [chance.whole(0, 940), water + chance.whole(14, height * 0.2), chance.whole(30, 120)];
+        return rect(x, y, width, 5, moon, 'opacity=".4" rx="2"');
+      })}
+      <path d="M0 ${water - 46} H1000 M0 ${water - 46} Q125 ${water + 20} 250 ${water - 46} T500 ${water - 46} T750
+      ${water - 46} T1000 ${water - 46}" fill="none" stroke="#3a3960" stroke-width="12"/>
       <path d="M0 ${height * 0.8} Q500 ${height * 0.73} 1000 ${height * 0.81} V${height} H0Z" fill="${grass}"/>`,
     floor: height * 0.93,
     size: (height * 0.7) / 840,
@@ -235,16 +266,22 @@ const backstage = ({ height, chance }: Canvas): Scene => {
     ['#2f4858', '#e6d2b5', '#fff6da', '#1f323e'],
   ]);
   const rack = (x: number) =>
-    `<path d="M${x} ${height * 0.34} H${x + 250} M${x + 12} ${height * 0.34} V${height * 0.86} M${x + 238} ${height * 0.34} V${height * 0.86}" stroke="#b9b4c9" stroke-width="10"/>` +
+    `<path d="M${x} ${height * 0.34} H${x + 250} M${x + 12} ${height * 0.34} V${height * 0.86} M${x + 238}
+      ${height * 0.34} V${height * 0.86}" stroke="#b9b4c9" stroke-width="10"/>` +
     many(6, (k) => {
       const colour = chance.pick(['#ff6b6b', '#ffb84d', '#5b5be0', '#2fa38f', '#f28bb1', '#f4f1ea']);
-      return `<path d="M${x + 26 + k * 34} ${height * 0.35} l34 26 v${chance.whole(170, 300)} h-56 v-${200}Z" fill="${colour}" stroke="${ground}" stroke-width="4"/>`;
+      return `<path d="M${x + 26 + k * 34} ${height * 0.35} l34 26 v${chance.whole(170, 300)} h-56 v-${200}Z"
+      fill="${colour}" stroke="${ground}" stroke-width="4"/>`;
     });
   return {
     back: `
       ${rect(0, 0, 1000, height, wall)}
-      ${rect(90, height * 0.13, 470, height * 0.48, frame, 'rx="20"')}${rect(124, height * 0.13 + 34, 402, height * 0.48 - 68, '#a9c6d9', 'rx="8"')}
-      ${many(7, (k) => glow(`u${k}`, 122 + k * 68, height * 0.13 + 16, 60, bulb, 0.9) + disc(122 + k * 68, height * 0.13 + 16, 13, bulb))}
+      ${rect(90, height * 0.13, 470, height * 0.48, frame, 'rx="20"')}
+      ${rect(124, height * 0.13 + 34, 402, height * 0.48 - 68, '#a9c6d9', 'rx="8"')}
+      ${many(7, (k) => {
+        const [x, y] = [122 + k * 68, height * 0.13 + 16];
+        return glow(`u${k}`, x, y, 60, bulb, 0.9) + disc(x, y, 13, bulb);
+      })}
       ${many(4, (k) => disc(106, height * (0.2 + k * 0.1), 13, bulb) + disc(544, height * (0.2 + k * 0.1), 13, bulb))}
       ${rack(690)}${rect(0, height * 0.86, 1000, height, ground)}${rect(60, height * 0.66, 540, 26, frame)}`,
     floor: height * 0.95,
@@ -255,12 +292,14 @@ const backstage = ({ height, chance }: Canvas): Scene => {
 const filmset = ({ height, chance }: Canvas): Scene => {
   const paper = chance.pick(['#ffd9c9', '#cfe0ff', '#e7d6ff', '#d7efdc', '#ffe7a8']);
   const softbox = (x: number, turn: number) => `
-    <g transform="translate(${x} ${height * 0.24}) rotate(${turn})"><path d="M0 0 V${height * 0.62}" stroke="#3c3c46" stroke-width="12"/>
+    <g transform="translate(${x} ${height * 0.24}) rotate(${turn})"><path d="M0 0 V${height * 0.62}" stroke="#3c3c46"
+    stroke-width="12"/>
     <rect x="-92" y="-80" width="184" height="170" rx="12" fill="#fffdf4" stroke="#3c3c46" stroke-width="14"/></g>`;
   return {
     back: `
       ${rect(0, 0, 1000, height, '#5f5a70')}${rect(0, height * 0.84, 1000, height, '#4a4658')}
-      <path d="M180 0 H820 V${height * 0.76} Q820 ${height * 0.86} 900 ${height} H100 Q180 ${height * 0.86} 180 ${height * 0.76}Z" fill="${paper}"/>
+      <path d="M180 0 H820 V${height * 0.76} Q820 ${height * 0.86} 900 ${height} H100 Q180 ${height * 0.86} 180
+      ${height * 0.76}Z" fill="${paper}"/>
       ${glow('key', 500, height * 0.42, 420, '#ffffff', 0.7)}${softbox(96, 4)}${softbox(904, -4)}`,
     floor: height * 0.92,
     size: (height * 0.78) / 840,
