@@ -15,6 +15,7 @@ import { pushes } from './push';
 import type { Responder } from './server';
 import type { Service, Topic } from './topic';
 import { topics } from './topics';
+import { site } from './site';
 import { translate } from './translate';
 
 type Options = Partial<Pick<Service, 'now' | 'say'>> & {
@@ -39,7 +40,7 @@ export const createService = (options: Options = {}) => {
 
   const hosted = [auth, kitChooser, mailPages, documentStore].map((part) => part(service));
   const responders: Responder[] = [
-    configuration, channel(topics, service), files(media), translate, links, listen, ...hosted,
+    configuration, channel(topics, service), files(media), translate, links, site, listen, ...hosted,
   ];
   return { service, responders, upgrade: live(service) };
 };

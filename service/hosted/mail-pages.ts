@@ -2,10 +2,11 @@ import type { Request, Responder, Response } from '../server';
 import type { Service } from '../topic';
 import { bearer, hashed, spend } from './sign-in';
 
-const page = (title: string, content: string): Response => ({
+/** A small page of the web, outside the app. */
+export const page = (title: string, content: string, lang = 'en'): Response => ({
   type: 'text/html; charset=utf-8',
   text: `<!doctype html>
-<html lang="en">
+<html lang="${lang}">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${title} · Zelvoria</title>

@@ -22,6 +22,7 @@ export const AppEnvironment = settings({
   google_web_client_id: '',
   cdn_url: service,
   media_url: `${service}/media`,
+  site_url: `${service}/site`,
   translate_url: `${service}/translate?key=`,
   translate_key: 'local',
   support_mail: 'help@zelvoria.example',

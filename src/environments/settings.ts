@@ -27,6 +27,8 @@ export type Deployment = {
   cdn_url: string;
   /** Where the media store's files are read, without a slash at the end. */
   media_url: string;
+  /** The public web site, without a slash at the end: the terms of use and the privacy policy. */
+  site_url: string;
   translate_url: string;
   translate_key: string;
   /** Where people write when nothing else helps. */

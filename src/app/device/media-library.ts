@@ -64,7 +64,8 @@ function chooseFile(accept: string) {
   return choice.finally(() => input.remove());
 }
 
-async function fit(photo: Blob, box: Box) {
+/** A photo of any kind, upright and scaled down to fit the box, as a JPEG data URL. */
+export async function fit(photo: Blob, box: Box) {
   const picture = await createImageBitmap(photo, { imageOrientation: 'from-image' });
   const scale = Math.min(1, box.width / picture.width, box.height / picture.height);
   const canvas = document.createElement('canvas');

@@ -1,5 +1,5 @@
 import type { PopupKind } from '@app/core/ui/popup-kinds';
-import { centred, dismissible, fullScreen, type PopupEntry } from '@app/core/ui/popups';
+import { centred, dismissible, fullScreen, type PopupEntry, sheet } from '@app/core/ui/popups';
 import { AlertPopupComponent } from './alert/alert';
 
 /** Every popup of the app: how it is loaded, how it looks, and its class in `theme/overlays.scss`. */
@@ -36,4 +36,10 @@ export const popups: Partial<Record<PopupKind, PopupEntry>> = {
     cssClass: 'main-popup',
   },
   checkIn: { load: () => import('./check-in/check-in').then((file) => file.DailyModalComponent), look: fullScreen },
+  choice: { load: () => import('./choice/choice').then((file) => file.ChoicePopup), look: sheet, cssClass: 'sheet' },
+  birthDate: {
+    load: () => import('./birth-date/birth-date').then((file) => file.BirthDatePopup),
+    look: sheet,
+    cssClass: 'sheet',
+  },
 };

@@ -41,7 +41,7 @@ export const routes: Routes = [
   soon('login', first),
   soon('login/biz', next),
   soon('login/findbiz', next),
-  soon('create/usr', next),
+  page('create/usr', next, () => import('@app/accounts/create-usr/create-usr')),
   soon('create/biz', next),
   soon('create/host', next),
   soon('biz-or-host', next),

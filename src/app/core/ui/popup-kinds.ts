@@ -11,6 +11,9 @@ export type AlertAnswer = { alert_flag: AlertFlag; alert_data?: unknown };
 export type YesNoAnswer<T = unknown> = { yesno_flag: YesNoFlag; yesno_data: T; yesno: true };
 export type RandomNumberAnswer<T = unknown> = { rn_flag: 1 | 3; rn_data: T; pass: boolean };
 
+/** A row to choose: the key of its text, and a picture in front of it. */
+export type Option = { value: string; text: string; picture?: string };
+
 type Kind<Inputs, Answer = void> = { inputs: Inputs; answer: Answer };
 type Nothing = Record<never, never>;
 
@@ -38,6 +41,10 @@ export type PopupKinds = {
   /** Look tags as numbers joined by ",", in order of preference. */
   lookTags: Kind<{ visuals: string }, { choice: string }>;
   checkIn: Kind<Nothing>;
+  /** One of several rows. */
+  choice: Kind<{ title: string; options: readonly Option[]; chosen: string }, { value: string }>;
+  /** Asks for a birthday and answers it as "YYYY-MM-DD". */
+  birthDate: Kind<Nothing, { date: string }>;
 };
 
 export type PopupKind = keyof PopupKinds;

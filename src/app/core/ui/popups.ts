@@ -23,6 +23,9 @@ export const anchored = (event: Event): Look => ({ overlay: 'popover', mode: 'md
 /** Over the whole page. */
 export const fullScreen: Look = { overlay: 'modal', mode: 'md', backdropDismiss: false };
 
+/** At the lower edge, where thumbs are; for choosing one of many. */
+export const sheet: Look = { overlay: 'modal', mode: 'md', backdropDismiss: true };
+
 /** How a popup is loaded and, unless its opener wants otherwise, looks; with its class in the global style sheet. */
 export type PopupEntry = { load: () => Promise<Type<unknown>>; look: Look; cssClass?: string };
 

@@ -5,6 +5,9 @@ import { DatahelperProvider } from '../session/datahelper';
 import { NaverLoginBridge } from '../signin/naver-login-bridge';
 import { SocialLoginProvider } from '../signin/social-login';
 
+/** 0 home, as a guest; 1 the login page; 2 the e-mail sign-in of businesses and hosts on top of it. */
+export type Arrival = 0 | 1 | 2;
+
 /** Ends the session on this device and at the provider that the person signed in with. */
 @Injectable({ providedIn: 'root' })
 export class SignOut {
@@ -25,8 +28,9 @@ export class SignOut {
     await this.leaveProvider(social_type);
   }
 
-  async doResetAndLaunch() {
-    this.datahelper.root_login = 1;
+  /** Signs out and arrives, with nothing behind it, where `root_login` says. */
+  async doResetAndLaunch(root_login: Arrival = 1) {
+    this.datahelper.root_login = root_login;
     const naver = this.datahelper.social_type === 6;
     try {
       await this.doLogout();
@@ -36,6 +40,7 @@ export class SignOut {
     }
     // Without it, the next start would sign the same person in again.
     await this.sociallogin.doEmailLogout().catch(() => undefined);
+    if (root_login === 0) await this.datahelper.setAcctTypeFromLocal('guest');
     await this.navigation.navigateRoot('/landing/login', { replaceUrl: true });
   }
 

@@ -7,7 +7,7 @@ import { LoadingIndicator } from './loading-indicator';
 import { MediaPicker } from './media-picker';
 import type { AlertAnswer, AlertFlag, RandomNumberAnswer, YesNoAnswer, YesNoFlag } from './popup-kinds';
 import { centred, dismissible } from './popups';
-import { SignOut } from './sign-out';
+import { type Arrival, SignOut } from './sign-out';
 import { type ToastPosition, UiBase } from './ui-base';
 
 /** The pages' UI helper: toasts, the loading indicator, popups, media pickers, signing out and the device's own pages. */
@@ -97,9 +97,9 @@ export class UtilHelper extends UiBase {
     return this.injector.get(SignOut).doLogout();
   }
 
-  /** Signs out and arrives at the login page with nothing behind it. */
-  doResetAndLaunch() {
-    return this.injector.get(SignOut).doResetAndLaunch();
+  /** Signs out and arrives at the login page, or elsewhere, with nothing behind it. */
+  doResetAndLaunch(root_login?: Arrival) {
+    return this.injector.get(SignOut).doResetAndLaunch(root_login);
   }
 
   /** Runs the start-up road again. */

@@ -1,0 +1,148 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { ChoiceField } from '@app/common/forms/choice-field';
+import { nationalities } from '@app/common/forms/countries';
+import { Field, textsOf } from '@app/common/forms/field';
+import { RankedChoice } from '@app/common/forms/ranked-choice';
+import { isEmail, isNickname, isOldEnough } from '@app/common/forms/rules';
+import { TapField } from '@app/common/forms/tap-field';
+import { TextField } from '@app/common/forms/text-field';
+import { PhotoField } from '@app/common/media/photo-field';
+import { Page } from '@app/common/page/page';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { lookTitles } from '@app/core/static/looks';
+import { downloadPicture } from '@app/device/download-picture';
+import { IonButton, IonContent, IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { add, checkmarkCircle } from 'ionicons/icons';
+import { Consent } from '../sign-up/consent';
+import { SignupFlow } from '../sign-up/signup-flow';
+import { Referrer } from './referrer';
+
+/** The parts of the form that only open on a tap. */
+const optional = { country: 'Opt_Country', genre: 'Opt_Cat', look: 'Opt_My', friend: 'Opt_Friend' };
+type Optional = keyof typeof optional;
+
+/** Categories from the theatre on are for the talent profile. */
+const interests = 5;
+
+const chosen = (none: string) => (value: string) => value !== none;
+
+/** A person whom a sign-in kit has vouched for makes their account. */
+@Component({
+  selector: 'app-create-usr',
+  imports: [
+    ChoiceField, Consent, IonButton, IonContent, IonIcon, PhotoField, RankedChoice, Referrer, TapField, TextField, TranslatePipe,
+  ],
+  templateUrl: './create-usr.html',
+  styleUrl: '../sign-up/form-page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class CreateUsrPage extends Page {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly fcm = inject(FcmProvider);
+  private readonly countries = viewChild<ChoiceField>('countries');
+
+  private readonly newcomer = this.param.create_usr;
+  protected readonly flow = new SignupFlow('usr');
+  protected readonly create_usr_form = {
+    // A provider's own address is right, whatever it looks like.
+    email: new Field(this.newcomer.email ? undefined : isEmail, this.newcomer.email),
+    nicknm: new Field(isNickname),
+    birth: new Field(chosen('')),
+    sex: new Field(chosen('0'), '0'),
+    country: new Field(chosen('na'), 'na'),
+    look: new Field(chosen('na'), 'na'),
+    friend: new Field(chosen('')),
+  };
+  protected readonly email_empty_flg = !this.newcomer.email;
+
+  protected readonly sexes = this.param.sex_code.map(({ txt, code }) => ({ text: txt, value: code }));
+  protected readonly nationalities = nationalities;
+  protected readonly categories = this.param.category_list.slice(0, interests);
+  protected readonly genres = signal<readonly number[]>([]);
+  protected readonly looks = computed(() => {
+    const { look } = this.create_usr_form;
+    return look.valid() ? look.value().split(',').map((idx) => lookTitles[Number(idx)]) : [];
+  });
+
+  protected readonly sections = Object.entries(optional) as [Optional, string][];
+  protected readonly open = signal<readonly Optional[]>([]);
+  private birth14 = false;
+
+  /** What still keeps the account from being made, most important first. */
+  private readonly missing = computed(() => {
+    const { nicknm, birth, email } = this.create_usr_form;
+    if (!this.flow.photo()) return 'Need_Vaild_Image';
+    if (!nicknm.valid()) return nicknm.refused() ?? 'Need_Vaild_Name';
+    if (!birth.valid()) return 'Need_Vaild_Birth';
+    return email.valid() ? '' : 'Need_Vaild_Email';
+  });
+  protected readonly complete = computed(() => !this.missing());
+
+  constructor() {
+    super();
+    addIcons({ add, checkmarkCircle });
+    this.fcm.fireLog('create_enter_user', { masterid: this.newcomer.masterid });
+    this.timers.after(400, () => this.askBirthday());
+    if (this.newcomer.photoURL) void this.takeOver(this.newcomer.photoURL);
+  }
+
+  /** The provider's photo of the person, unless they have chosen one meanwhile. */
+  private async takeOver(address: string) {
+    const photo = await downloadPicture(address).catch(() => '');
+    this.flow.photo.update((own) => own || photo);
+  }
+
+  protected async askBirthday() {
+    const answer = await this.utilHelper.openPopup('birthDate', {});
+    if (!answer) return;
+    const { getDateStringWithoutTZDatepicker14: digits } = this.datahelperProvider;
+    this.create_usr_form.birth.value.set(answer.date.slice(0, 4));
+    this.birth14 = !isOldEnough(answer.date.replaceAll('-', ''), digits(new Date()));
+    if (!this.birth14) return;
+    this.utilHelper.presentToastLong('Birth_Txt3', 'middle');
+    this.timers.after(400, () => this.flow.leaveAsGuest());
+  }
+
+  protected optClick(section: Optional) {
+    this.open.update((open) => [...open, section]);
+    if (section === 'country') this.timers.after(400, () => this.countries()?.choose());
+    if (section === 'look') void this.popupVisualSet();
+  }
+
+  protected async popupVisualSet() {
+    const { look } = this.create_usr_form;
+    const answer = await this.utilHelper.openPopup('lookTags', { visuals: look.valid() ? look.value() : '' });
+    if (answer) look.value.set(answer.choice);
+  }
+
+  protected createUsr() {
+    const missing = this.missing();
+    if (missing) return this.utilHelper.presentToast(missing, 'middle');
+    if (this.birth14) return;
+    const { nicknm } = this.create_usr_form;
+    const { email, birth, country, sex, look, friend } = textsOf(this.create_usr_form);
+    if (this.email_empty_flg) this.datahelperProvider.social_email = email;
+    return this.flow.send(
+      (avatar) => ({
+        masterid: this.newcomer.masterid,
+        uuid: this.flow.uuid(),
+        email,
+        nicknm: nicknm.value(),
+        avatar,
+        birth: Number(birth),
+        country,
+        authtype: this.datahelperProvider.social_type,
+        platform: this.flow.platform,
+        sex,
+        accttype: 'usr',
+        genre: this.genres().join(',') || 'na',
+        look,
+        friend,
+      }),
+      { 204: { field: nicknm, why: 'NICKNAME_DUPL_ERR' } },
+    );
+  }
+}

@@ -1,0 +1,72 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, signal, viewChild } from '@angular/core';
+import type { Field } from '@app/common/forms/field';
+import { Timers } from '@app/common/page/timers';
+import { faces } from '@app/common/records/pictures';
+import { Avatar } from '@app/common/ui/avatar';
+import { busyWhile } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { IonIcon, IonSearchbar } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { closeCircle } from 'ionicons/icons';
+
+type Friend = { acctid: number; nicknm: string; image?: string };
+
+const byNickname = 1;
+const shortest = 2;
+const mostHits = 5;
+
+/** Finds the user who told the newcomer about the community. */
+@Component({
+  selector: 'app-referrer',
+  imports: [Avatar, IonIcon, IonSearchbar, TranslatePipe],
+  templateUrl: './referrer.html',
+  styleUrl: './referrer.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Referrer {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly timers = new Timers();
+  private readonly bar = viewChild(IonSearchbar);
+
+  /** Takes the nickname. */
+  readonly field = input.required<Field>();
+  readonly locked = input(false, { transform: booleanAttribute });
+
+  protected readonly friend = signal<Friend | undefined>(undefined);
+  protected readonly friend_list = signal<readonly Friend[] | undefined>(undefined);
+
+  constructor() {
+    addIcons({ closeCircle });
+    this.timers.after(400, () => void this.bar()?.setFocus());
+  }
+
+  /** Some keyboards hand over the last letter only after the enter key. */
+  protected sendSearchFriend(bar: { value?: string | null }) {
+    this.timers.after(400, () => void busyWhile(this.search(bar.value?.trim() ?? '')));
+  }
+
+  private async search(keyword: string) {
+    if (!keyword) return;
+    if (keyword.length < shortest) return this.utilHelper.presentToast('Input_Need_2length', 'middle');
+    const { lists } = await this.httpSendProvider.send_account_search_usr(byNickname, 0, 0, keyword);
+    const hits = ListRecords.UserListRow.fromJson(lists).lists.slice(0, mostHits);
+    this.friend_list.set(hits.map(({ acctid, nicknm, avatar }) => ({ acctid, nicknm, image: faces(avatar)?.[0] })));
+  }
+
+  protected selectFriend(friend: Friend) {
+    if (this.locked()) return;
+    this.friend.set(friend);
+    this.friend_list.set(undefined);
+    this.field().value.set(friend.nicknm);
+  }
+
+  protected removeFriend() {
+    if (this.locked()) return;
+    this.friend.set(undefined);
+    this.field().value.set('');
+  }
+}

@@ -1,0 +1,154 @@
+import { inject, signal } from '@angular/core';
+import type { Field } from '@app/common/forms/field';
+import { learnCountry } from '@app/common/login-country';
+import { MediaUpload } from '@app/common/media/upload';
+import { wait } from '@app/common/page/timers';
+import { oneAtATime } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ParamProvider } from '@app/core/param/param';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { deviceId } from '@app/device/device-id';
+import { hideKeyboard } from '@app/device/keyboard';
+import { Store } from '@app/device/store';
+import { AppEnvironment } from '@env';
+import { NavController } from '@ionic/angular';
+import { reportOrigin } from './origin';
+
+const company = { folder: 'profile-biz', welcome: 'Biz_Profile_Created', login: 2 } as const;
+
+/** Where the kinds of account differ; `login` is the sign-in to which someone is sent who may not have one yet. */
+const kinds = {
+  usr: { folder: 'profile-usr', welcome: 'User_Profile_Created', login: 1, command: 'send_signup_usr', event: 'created_user' },
+  biz: { ...company, command: 'send_signup_biz', event: 'created_biz' },
+  host: { ...company, command: 'send_signup_host', event: 'created_host' },
+} as const;
+
+const turnedAway: Record<number, string | undefined> = {
+  217: 'Create_Limit_Device_Txt',
+  218: 'Create_Limit_Day_Txt',
+};
+
+/** How long home may wait for the media store to make the small photo. */
+const preparing = 4000;
+
+/** What a sign-up command carries. A user has `nicknm` and `avatar`, a business or a host `name` and `photo`. */
+export type NewAccount = {
+  masterid: string;
+  uuid: string;
+  email: string;
+  nicknm?: string;
+  name?: string;
+  country?: string;
+  accttype: keyof typeof kinds;
+  [field: string]: unknown;
+};
+
+/** The fields whose entries the back end may refuse, by its answer, and what the person is told then. */
+type Refusals = Record<number, { field: Field; why: string } | undefined>;
+
+/**
+ * The way from a filled-in form to home. A photo is stored before the account is asked for; whatever is refused or
+ * fails, the form stays as it is and can be sent again.
+ */
+export class SignupFlow {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly param = inject(ParamProvider);
+  private readonly fcm = inject(FcmProvider);
+  private readonly store = inject(Store);
+  private readonly navigation = inject(NavController);
+  private readonly kind;
+  private readonly media;
+
+  readonly photo = signal('');
+  readonly sending = signal(false);
+  /** The back end counts sign-ups by device, so forms appear once it is known. */
+  readonly uuid = signal('');
+  readonly platform = this.param.mode() === 'ios' ? 2 : 1;
+
+  constructor(accttype: keyof typeof kinds) {
+    this.kind = kinds[accttype];
+    this.media = new MediaUpload(this.kind.folder);
+    void this.knowDevice();
+    learnCountry(this.httpSendProvider, this.datahelperProvider);
+  }
+
+  /** Sends the account that `build` makes with the name of the stored photo. */
+  async send(build: (photo: string) => NewAccount, refusals: Refusals) {
+    if (hideKeyboard()) await wait(240);
+    await oneAtATime(this.sending, () => this.submit(build, refusals));
+  }
+
+  private async submit(build: (photo: string) => NewAccount, refusals: Refusals) {
+    await this.utilHelper.loadingProgress2();
+    const [photo] = (await this.media.photos([this.photo()])) ?? [];
+    if (!photo) {
+      await this.utilHelper.loadingEnd();
+      return this.utilHelper.alertShow(1002);
+    }
+    const account = build(photo);
+    const { result = 200, acctid } = await this.httpSendProvider[this.kind.command](account);
+    if (result === 200) await Promise.race([loaded(this.addressOf(photo)), wait(preparing)]);
+    await this.utilHelper.loadingEnd();
+
+    if (result === 200) return this.enter(Number(acctid), account, photo);
+    const exit = turnedAway[result];
+    if (exit) return this.turnAway(exit);
+    const { field, why = 'NETWORK_DATA_ERR' } = refusals[result] ?? {};
+    field?.refuse(why);
+    this.utilHelper.presentToast(why, 'middle');
+  }
+
+  /** Goes on without an account. */
+  leaveAsGuest() {
+    this.param.guest_login_close.set(false);
+    return this.utilHelper.doResetAndLaunch(0);
+  }
+
+  private turnAway(why: string) {
+    this.param.guest_login_close.set(false);
+    this.utilHelper.presentToast(why, 'middle');
+    return this.utilHelper.doResetAndLaunch(this.kind.login);
+  }
+
+  private async enter(acctid: number, account: NewAccount, photo: string) {
+    const { masterid, uuid, email, country = '', nicknm = account.name } = account;
+    const session = this.datahelperProvider;
+    this.utilHelper.presentToast(this.kind.welcome, 'middle');
+
+    // Facebook's own id has stood here until now; talks know people by the hosted one.
+    session.uid = masterid;
+    session.setMyAcctId(acctid);
+    session.setMyName(nicknm);
+    if (country) session.setCountryStr(country);
+    const identity = { masterid, acctid, nicknm, photofile: photo, email, uuid };
+    for (const [key, value] of Object.entries(identity)) await this.store.set(key, value);
+    await session.setAcctTypeFromLocal(account.accttype);
+
+    this.fcm.fireLog(this.kind.event, { acctid, masterid });
+    this.fcm.abrSignUp(masterid, acctid, account.accttype);
+    if (account.accttype === 'usr') reportOrigin(this.fcm, this.param, { acctid, masterid });
+    await this.navigation.navigateRoot('/tab/home', { replaceUrl: true });
+    this.param.appinit.set(true);
+  }
+
+  private async knowDevice() {
+    this.datahelperProvider.uuid = await deviceId();
+    this.uuid.set(this.datahelperProvider.uuid);
+  }
+
+  private addressOf(photo: string) {
+    return `${AppEnvironment.media_url}/${this.kind.folder}/s/${photo}`;
+  }
+}
+
+/** A picture that can't be shown yet never counts as loaded. */
+const loaded = (address: string) =>
+  new Promise<void>((resolve) => {
+    const picture = new Image();
+    picture.onload = () => resolve();
+    picture.src = address;
+  });

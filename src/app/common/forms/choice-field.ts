@@ -1,0 +1,39 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { Option } from '@app/core/ui/popup-kinds';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Field } from './field';
+import { TapField } from './tap-field';
+
+/** A field that takes one of several values from a list. */
+@Component({
+  selector: 'app-choice-field',
+  imports: [TapField, TranslatePipe],
+  template: `
+    <app-tap-field
+      [label]="label()"
+      [text]="chosen() ? (chosen()!.text | translate) : ''"
+      [picture]="chosen()?.picture"
+      [valid]="field().valid()"
+      [locked]="locked()"
+      (opened)="choose()"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChoiceField {
+  private readonly utilHelper = inject(UtilHelper);
+
+  readonly label = input.required<string>();
+  readonly field = input.required<Field>();
+  readonly options = input.required<readonly Option[]>();
+  readonly locked = input(false, { transform: booleanAttribute });
+
+  protected readonly chosen = computed(() => this.options().find(({ value }) => value === this.field().value()));
+
+  async choose() {
+    const { value: chosen } = this.field();
+    const answer = await this.utilHelper.openPopup('choice', { title: this.label(), options: this.options(), chosen: chosen() });
+    if (answer) chosen.set(answer.value);
+  }
+}

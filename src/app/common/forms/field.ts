@@ -1,0 +1,31 @@
+import { computed, signal } from '@angular/core';
+import type { Rule } from './rules';
+
+/**
+ * One entry of a form:
+ *
+ *     protected readonly form = { email: new Field(isEmail), ceo: new Field(filled) };
+ *     …
+ *     <app-text-field label="EMAIL" [field]="form.email" />
+ */
+export class Field {
+  readonly value;
+  private readonly refusal = signal<{ text: string; why: string } | undefined>(undefined);
+
+  /** Why the back end refused this very entry: the key of a text. */
+  readonly refused = computed(() => (this.refusal()?.text === this.value() ? this.refusal()?.why : undefined));
+  readonly valid = computed(() => this.rule(this.value()) && !this.refused());
+
+  constructor(private readonly rule: Rule = () => true, first = '') {
+    this.value = signal(first);
+  }
+
+  /** The entry stays wrong until it is changed. */
+  refuse(why: string) {
+    this.refusal.set({ text: this.value(), why });
+  }
+}
+
+/** What was typed, as commands send it. */
+export const textsOf = <K extends string>(form: Record<K, Field>) =>
+  Object.fromEntries(Object.entries<Field>(form).map(([name, { value }]) => [name, value()])) as Record<K, string>;

@@ -1,0 +1,53 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonIcon, IonInput } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { calendarOutline, checkmarkCircle, chevronDown } from 'ionicons/icons';
+
+/** Looks like a text field, but a tap opens something to choose from. */
+@Component({
+  selector: 'app-tap-field',
+  imports: [IonIcon, IonInput, TranslatePipe],
+  template: `
+    <ion-input
+      mode="md"
+      fill="outline"
+      labelPlacement="floating"
+      [readonly]="true"
+      [disabled]="locked()"
+      [label]="label() | translate"
+      [value]="text()"
+      (click)="tap()"
+      (keydown.enter)="tap()"
+    >
+      @if (picture()) {
+        <img slot="start" alt="" width="28" height="20" [src]="picture()" />
+      }
+      <ion-icon slot="end" class="opens" aria-hidden="true" [name]="icon()" />
+      @if (valid() !== undefined) {
+        <ion-icon slot="end" class="mark" name="checkmark-circle" aria-hidden="true" [class.lit]="valid()" />
+      }
+    </ion-input>
+  `,
+  styleUrl: './fields.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TapField {
+  readonly label = input.required<string>();
+  /** What was chosen, as it is shown. */
+  readonly text = input('');
+  readonly picture = input<string>();
+  readonly icon = input<'chevron-down' | 'calendar-outline'>('chevron-down');
+  /** Without it there is no mark. */
+  readonly valid = input<boolean>();
+  readonly locked = input(false, { transform: booleanAttribute });
+  readonly opened = output();
+
+  constructor() {
+    addIcons({ calendarOutline, checkmarkCircle, chevronDown });
+  }
+
+  protected tap() {
+    if (!this.locked()) this.opened.emit();
+  }
+}

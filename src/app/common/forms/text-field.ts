@@ -1,0 +1,75 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, signal, viewChild } from '@angular/core';
+import { IonIcon, IonInput, IonInputPasswordToggle } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
+import type { Field } from './field';
+
+/** The keyboard that a phone brings up. */
+const kinds = {
+  text: { type: 'text', inputmode: 'text', capitals: 'off' },
+  name: { type: 'text', inputmode: 'text', capitals: 'words' },
+  email: { type: 'email', inputmode: 'email', capitals: 'off' },
+  number: { type: 'text', inputmode: 'numeric', capitals: 'off' },
+  password: { type: 'password', inputmode: 'text', capitals: 'off' },
+} as const;
+
+/** A line of text with its name, what is expected in it, and a mark once it is fit to be sent. */
+@Component({
+  selector: 'app-text-field',
+  imports: [IonIcon, IonInput, IonInputPasswordToggle, TranslatePipe],
+  template: `
+    <ion-input
+      mode="md"
+      fill="outline"
+      labelPlacement="floating"
+      [class.ion-invalid]="wrong()"
+      [class.ion-touched]="wrong()"
+      [label]="label() | translate"
+      [helperText]="hint() && (hint() | translate)"
+      [errorText]="complaint() && (complaint() | translate)"
+      [type]="look().type"
+      [inputmode]="look().inputmode"
+      [autocapitalize]="look().capitals"
+      [autocomplete]="autocomplete()"
+      [maxlength]="max()"
+      [readonly]="locked()"
+      [value]="field().value()"
+      (ionInput)="field().value.set($event.detail.value ?? '')"
+      (ionFocus)="left.set(false)"
+      (ionBlur)="left.set(true)"
+    >
+      @if (kind() === 'password') {
+        <ion-input-password-toggle slot="end" />
+      }
+      <ion-icon slot="end" class="mark" name="checkmark-circle" aria-hidden="true" [class.lit]="field().valid()" />
+    </ion-input>
+  `,
+  styleUrl: './fields.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TextField {
+  private readonly input = viewChild.required(IonInput);
+
+  readonly field = input.required<Field>();
+  readonly label = input.required<string>();
+  readonly hint = input('');
+  readonly kind = input<keyof typeof kinds>('text');
+  readonly autocomplete = input<IonInput['autocomplete']>('off');
+  readonly max = input<number>();
+  readonly locked = input(false, { transform: booleanAttribute });
+
+  protected readonly look = computed(() => kinds[this.kind()]);
+  protected readonly left = signal(false);
+  /** Nobody is corrected while they are still typing. */
+  protected readonly wrong = computed(() => this.left() && this.field().value() !== '' && !this.field().valid());
+  protected readonly complaint = computed(() => this.field().refused() ?? this.hint());
+
+  constructor() {
+    addIcons({ checkmarkCircle });
+  }
+
+  focus() {
+    return this.input().setFocus();
+  }
+}

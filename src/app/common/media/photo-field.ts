@@ -1,0 +1,41 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { camera, checkmarkCircle, close } from 'ionicons/icons';
+import { Picture } from '../ui/picture';
+import { LibraryHint } from './library-hint';
+import { MediaPick } from './pick';
+
+/** The one face or emblem of a profile, round; picked from the library and cropped to a square. */
+@Component({
+  selector: 'app-photo-field',
+  imports: [IonIcon, LibraryHint, Picture, TranslatePipe],
+  templateUrl: './photo-field.html',
+  styleUrl: './photo-field.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PhotoField {
+  private readonly utilHelper = inject(UtilHelper);
+  protected readonly pick = new MediaPick();
+
+  /** The address of the photo, or nothing. */
+  readonly photo = model('');
+  /** While the form is sending, nothing changes. */
+  readonly locked = input(false, { transform: booleanAttribute });
+
+  protected choose() {
+    if (!this.locked()) void this.pick.photo(0, (photo) => this.photo.set(photo), true);
+  }
+
+  protected remove() {
+    if (this.locked()) return;
+    this.utilHelper.btnFeedback(2);
+    this.photo.set('');
+  }
+
+  constructor() {
+    addIcons({ camera, checkmarkCircle, close });
+  }
+}

@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal } from '@angular/core';
+import { injectPopup } from '@app/core/ui/popups';
+import { IonIcon, IonSearchbar } from '@ionic/angular';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { checkmark } from 'ionicons/icons';
+
+/** More rows than this are searched, not only scrolled. */
+const manyRows = 20;
+
+/** A list to choose one row from. */
+@Component({
+  selector: 'app-choice-popup',
+  imports: [IonIcon, IonSearchbar, TranslatePipe],
+  templateUrl: './choice.html',
+  styleUrl: './choice.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChoicePopup {
+  private readonly translate = inject(TranslateService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly popup = injectPopup('choice');
+
+  private readonly rows = this.popup.inputs.options.map((option) => ({
+    ...option,
+    name: String(this.translate.instant(option.text)),
+  }));
+  protected readonly isLong = this.rows.length > manyRows;
+  protected readonly search = signal('');
+  protected readonly found = computed(() => {
+    const word = this.search().trim().toLowerCase();
+    return this.rows.filter(({ name, text }) => `${name} ${text}`.toLowerCase().includes(word));
+  });
+
+  constructor() {
+    addIcons({ checkmark });
+  }
+
+  ionViewWillEnter() {
+    this.element.querySelector('[aria-selected=true]')?.scrollIntoView({ block: 'center' });
+  }
+}
