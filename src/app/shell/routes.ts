@@ -42,10 +42,10 @@ export const routes: Routes = [
   soon('login/biz', next),
   soon('login/findbiz', next),
   page('create/usr', next, () => import('@app/accounts/create-usr/create-usr')),
-  soon('create/biz', next),
-  soon('create/host', next),
+  page('create/biz', next, () => import('@app/accounts/create-biz/create-biz')),
+  page('create/host', next, () => import('@app/accounts/create-host/create-host')),
   soon('biz-or-host', next),
-  soon('util/phone-verify', later),
+  page('util/phone-verify', later, () => import('@app/accounts/phone-verify/phone-verify')),
 
   // Home and discovery
   soon('home/more', next),

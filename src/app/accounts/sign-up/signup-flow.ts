@@ -108,7 +108,8 @@ export class SignupFlow {
     return this.utilHelper.doResetAndLaunch(0);
   }
 
-  private turnAway(why: string) {
+  /** Says why there can be no account now, and leads to the sign-in. */
+  turnAway(why: string) {
     this.param.guest_login_close.set(false);
     this.utilHelper.presentToast(why, 'middle');
     return this.utilHelper.doResetAndLaunch(this.kind.login);

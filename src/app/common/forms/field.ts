@@ -29,3 +29,7 @@ export class Field {
 /** What was typed, as commands send it. */
 export const textsOf = <K extends string>(form: Record<K, Field>) =>
   Object.fromEntries(Object.entries<Field>(form).map(([name, { value }]) => [name, value()])) as Record<K, string>;
+
+/** The names of the fields that aren't valid yet. */
+export const missing = (fields: Record<string, Field>) =>
+  Object.keys(fields).filter((name) => !fields[name].valid());

@@ -27,7 +27,7 @@ const kinds = {
       [class.ion-touched]="wrong()"
       [label]="label() | translate"
       [helperText]="hint() && (hint() | translate)"
-      [errorText]="complaint() && (complaint() | translate)"
+      [errorText]="error() && (error() | translate)"
       [type]="look().type"
       [inputmode]="look().inputmode"
       [autocapitalize]="look().capitals"
@@ -54,6 +54,8 @@ export class TextField {
   readonly field = input.required<Field>();
   readonly label = input.required<string>();
   readonly hint = input('');
+  /** Stands in place of the hint while the entry is wrong. */
+  readonly complaint = input('');
   readonly kind = input<keyof typeof kinds>('text');
   readonly autocomplete = input<IonInput['autocomplete']>('off');
   readonly max = input<number>();
@@ -63,7 +65,7 @@ export class TextField {
   protected readonly left = signal(false);
   /** Nobody is corrected while they are still typing. */
   protected readonly wrong = computed(() => this.left() && this.field().value() !== '' && !this.field().valid());
-  protected readonly complaint = computed(() => this.field().refused() ?? this.hint());
+  protected readonly error = computed(() => this.field().refused() ?? (this.complaint() || this.hint()));
 
   constructor() {
     addIcons({ checkmarkCircle });

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signa
 import { ParamProvider } from '@app/core/param/param';
 import { injectPopup } from '@app/core/ui/popups';
 import { TranslatePipe } from '@ngx-translate/core';
+import { scrollIntoSight } from '../scroll-into-sight';
 
 const firstYear = 1900;
 /** Most newcomers find their year around this age. */
@@ -39,7 +40,7 @@ export class BirthDatePopup {
   );
 
   ionViewWillEnter() {
-    this.element.querySelector('.usual')?.scrollIntoView({ block: 'center' });
+    scrollIntoSight(this.element, '.usual');
   }
 
   protected toYears() {

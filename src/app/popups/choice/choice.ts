@@ -4,6 +4,7 @@ import { IonIcon, IonSearchbar } from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
+import { scrollIntoSight } from '../scroll-into-sight';
 
 /** More rows than this are searched, not only scrolled. */
 const manyRows = 20;
@@ -37,6 +38,6 @@ export class ChoicePopup {
   }
 
   ionViewWillEnter() {
-    this.element.querySelector('[aria-selected=true]')?.scrollIntoView({ block: 'center' });
+    scrollIntoSight(this.element, '[aria-selected=true]');
   }
 }

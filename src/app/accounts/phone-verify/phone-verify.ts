@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Page } from '@app/common/page/page';
+import { PhoneForm } from '@app/common/phone/phone-form';
+import { PageBar } from '@app/common/ui/page-bar';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { IonContent, IonHeader } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Proves that a phone belongs to the person; only then may they post. */
+@Component({
+  selector: 'app-phone-verify',
+  imports: [IonContent, IonHeader, PageBar, PhoneForm, TranslatePipe],
+  template: `
+    <ion-header>
+      <app-page-bar [title]="'Phone_Verify' | translate" (back)="close()" />
+    </ion-header>
+    <ion-content class="ion-padding" [scrollY]="scrolls()">
+      <app-phone-form (verified)="finish()" />
+    </ion-content>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class PhoneVerifyPage extends Page {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  /** Lets the page that asked for the check go on. */
+  private readonly callback = this.param.phone_verify.callback;
+
+  constructor() {
+    super();
+    inject(FcmProvider).fireLog('verify_enter_phone_num', { acctid: this.datahelperProvider.getMyAcctId() });
+  }
+
+  protected async finish() {
+    this.datahelperProvider.setCommuRefreshFlg('-1');
+    this.datahelperProvider.setChallRefreshFlg(true);
+    this.utilHelper.presentToast('Phone_Verify_Done', 'middle');
+    await this.close();
+    await this.callback?.(true);
+  }
+}

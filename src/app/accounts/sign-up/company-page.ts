@@ -1,0 +1,93 @@
+import { computed, Directive, inject, InjectionToken, signal } from '@angular/core';
+import { Field, missing, textsOf } from '@app/common/forms/field';
+import { filled, isAddress, isCompanyName, isEmail, isNumber } from '@app/common/forms/rules';
+import { SendButton } from '@app/common/forms/send-button';
+import { TextField } from '@app/common/forms/text-field';
+import { PhotoField } from '@app/common/media/photo-field';
+import { Page } from '@app/common/page/page';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { IonContent } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Consent } from './consent';
+import { EmailAccount } from './email-account';
+import { SignupFlow } from './signup-flow';
+
+/** What the pages' one template is made of. */
+export const companyParts = [Consent, EmailAccount, IonContent, PhotoField, SendButton, TextField, TranslatePipe];
+
+/** Where the words for a business and for a host differ. */
+const words = {
+  biz: { title: 'New_Biz_Profile', name: 'Biz_Name', address: 'Biz_Locate', confirm: 'New_Biz_Profile_Confirm', mailed: 'Mail_Verify_Txt2' },
+  host: { title: 'New_Host_Profile', name: 'Host_Name', address: 'Address', confirm: 'New_Host_Profile_Confirm', mailed: 'Mail_Verify_Txt4' },
+};
+
+/** Which of the two a page signs up. */
+export const COMPANY = new InjectionToken<keyof typeof words>('company');
+
+/**
+ * The sign-up of businesses and hosts: first an address and a password, then the profile. Whoever comes back after the
+ * first step continues with the second.
+ */
+@Directive()
+export abstract class CompanyPage extends Page {
+  protected readonly accttype = inject(COMPANY);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly newcomer = this.param[`create_${this.accttype}`];
+  protected readonly words = words[this.accttype];
+  protected readonly logo = AppAssets.logo_login;
+  protected readonly flow = new SignupFlow(this.accttype);
+
+  /** 1 the account, 2 the profile. */
+  protected readonly step = signal(('bizflg' in this.newcomer ? this.newcomer.bizflg : this.newcomer.hostflg) || 1);
+  protected readonly email_empty_flg = signal(!this.newcomer.email);
+  protected readonly form = {
+    email: new Field((text) => !this.email_empty_flg() || isEmail(text), this.newcomer.email),
+    name: new Field(isCompanyName),
+    regnum: new Field(isNumber),
+    ceo: new Field(filled),
+    phone: new Field(isNumber),
+    address: new Field(isAddress),
+  };
+
+  protected readonly missing = computed(() => {
+    const { name, regnum, ceo, phone, address, email } = this.form;
+    const photo = new Field(() => this.flow.photo() !== '');
+    const { words } = this;
+    return missing({
+      Img: photo, [words.name]: name, Biz_Number: regnum, Biz_Leadername: ceo, Biz_Callnumber: phone, [words.address]: address, EMAIL: email,
+    });
+  });
+
+  constructor() {
+    super();
+    inject(FcmProvider).fireLog(`create_enter_${this.accttype}`, { masterid: this.newcomer.masterid });
+  }
+
+  /** The mail that verifies the address can wait until the profile is done. */
+  protected goOn(email: string) {
+    this.form.email.value.set(email);
+    this.email_empty_flg.set(!email);
+    this.step.set(2);
+    this.utilHelper.presentToast(this.words.mailed, 'middle');
+  }
+
+  protected create() {
+    const { name, regnum } = this.form;
+    const profile = textsOf(this.form);
+    if (this.email_empty_flg()) this.datahelperProvider.social_email = profile.email;
+    return this.flow.send(
+      (photo) => ({
+        masterid: this.datahelperProvider.uid,
+        uuid: this.flow.uuid(),
+        ...profile,
+        photo,
+        authtype: this.newcomer.logintype,
+        platform: this.flow.platform,
+        accttype: this.accttype,
+      }),
+      { 204: { field: name, why: 'bizname_DUPL_ERR' }, 340: { field: regnum, why: 'Regnum_DUPL_ERR' } },
+    );
+  }
+}

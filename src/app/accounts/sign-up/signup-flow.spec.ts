@@ -1,0 +1,100 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Field } from '@app/common/forms/field';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ParamProvider } from '@app/core/param/param';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { Store } from '@app/device/store';
+import { NavController } from '@ionic/angular';
+import { SignupFlow } from './signup-flow';
+
+/** A browser that shows every picture at once. */
+class ReadyImage {
+  onload?: () => void;
+  set src(_address: string) {
+    queueMicrotask(() => this.onload?.());
+  }
+}
+
+const setUp = () => {
+  vi.stubGlobal('Image', ReadyImage);
+  const channel = {
+    randomString: () => 'photo',
+    send_aws_signedup_req: vi.fn(async () => 'address'),
+    send_aws_upload_file: vi.fn(async (): Promise<unknown> => ''),
+    send_signup_usr: vi.fn(async (_form: object): Promise<object> => ({ result: 200, acctid: 7 })),
+  };
+  const session = {
+    uid: 'facebook', uuid: '', getCurrentTZ: () => 17, get_login_countrycd: () => 'KR',
+    setMyAcctId: vi.fn(), setMyName: vi.fn(), setCountryStr: vi.fn(), setAcctTypeFromLocal: vi.fn(),
+  };
+  const util = {
+    loadingProgress2: vi.fn(async () => undefined), loadingEnd: vi.fn(async () => undefined),
+    presentToast: vi.fn(), alertShow: vi.fn(), doResetAndLaunch: vi.fn(),
+  };
+  const param = { mode: signal('md'), appinit: signal(false), guest_login_close: signal(true), signup_type: 3, social_type: 1 };
+  const fcm = { fireLog: vi.fn(), abrLog: vi.fn(), abrSignUp: vi.fn() };
+  const kept: [string, unknown][] = [];
+  const navigateRoot = vi.fn(async (_url: string) => true);
+  const provided = new Map<unknown, object>([
+    [HttpSendProvider, channel], [DatahelperProvider, session], [UtilHelper, util], [ParamProvider, param], [FcmProvider, fcm],
+    [Store, { set: async (...entry: [string, unknown]) => void kept.push(entry) }], [NavController, { navigateRoot }],
+  ]);
+  TestBed.configureTestingModule({ providers: [...provided].map(([provide, useValue]) => ({ provide, useValue })) });
+  const flow = TestBed.runInInjectionContext(() => new SignupFlow('usr'));
+  flow.photo.set('data:image/jpeg;base64,YQ==');
+  const nicknm = new Field(undefined, 'mina');
+  const send = () =>
+    flow.send(
+      (avatar) => ({ masterid: 'hosted', uuid: 'device', email: 'm@example.com', nicknm: nicknm.value(), avatar, accttype: 'usr' }),
+      { 204: { field: nicknm, why: 'NICKNAME_DUPL_ERR' } },
+    );
+  return { channel, session, util, param, fcm, kept, navigateRoot, flow, nicknm, send };
+};
+
+afterEach(() => vi.unstubAllGlobals());
+
+it('keeps who the new person is, and opens home', async () => {
+  const { channel, session, param, fcm, kept, navigateRoot, send } = setUp();
+  await Promise.all([send(), send()]);
+  expect(channel.send_signup_usr).toHaveBeenCalledOnce();
+  expect(kept).toEqual([
+    ['masterid', 'hosted'], ['acctid', 7], ['nicknm', 'mina'], ['photofile', 'photo17.jpg'], ['email', 'm@example.com'], ['uuid', 'device'],
+  ]);
+  expect(session.uid).toBe('hosted');
+  expect(navigateRoot).toHaveBeenCalledWith('/tab/home', { replaceUrl: true });
+  expect(param.appinit()).toBe(true);
+  expect(fcm.fireLog.mock.calls.map(([event]) => event)).toEqual(['created_user', 'created_user_hometab_popup']);
+});
+
+it('keeps the form after a refusal, and sends a stored photo only once', async () => {
+  const { channel, util, flow, nicknm, send } = setUp();
+  channel.send_aws_upload_file.mockResolvedValueOnce('err');
+  await send();
+  expect(util.alertShow).toHaveBeenCalledWith(1002);
+  expect(channel.send_signup_usr).not.toHaveBeenCalled();
+
+  channel.send_signup_usr.mockResolvedValueOnce({ result: 204 });
+  await send();
+  expect([nicknm.valid(), nicknm.refused(), flow.sending()]).toEqual([false, 'NICKNAME_DUPL_ERR', false]);
+  nicknm.value.set('mina2');
+  expect(nicknm.valid()).toBe(true);
+  await send();
+  expect(channel.send_aws_upload_file).toHaveBeenCalledTimes(2);
+  expect(channel.send_signup_usr).toHaveBeenLastCalledWith(expect.objectContaining({ nicknm: 'mina2', avatar: 'photo17.jpg' }));
+});
+
+it.each([
+  [217, 'Create_Limit_Device_Txt'],
+  [218, 'Create_Limit_Day_Txt'],
+])('leads to the sign-in after %i', async (result, why) => {
+  const { channel, util, param, navigateRoot, send } = setUp();
+  channel.send_signup_usr.mockResolvedValueOnce({ result });
+  await send();
+  expect(util.presentToast).toHaveBeenCalledWith(why, 'middle');
+  expect(util.doResetAndLaunch).toHaveBeenCalledWith(1);
+  expect(param.guest_login_close()).toBe(false);
+  expect(navigateRoot).not.toHaveBeenCalled();
+});

@@ -1,0 +1,57 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { ParamProvider } from '@app/core/param/param';
+import { IonButton, IonIcon } from '@ionic/angular';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
+
+/** Sends a form once it is complete; until then it says what is missing. */
+@Component({
+  selector: 'app-send-button',
+  imports: [IonButton, IonIcon, TranslatePipe],
+  template: `
+    @if (fields()) {
+      <p>{{ 'Form_Missing' | translate: { fields: fields() } }}</p>
+    }
+    <ion-button expand="block" size="large" [disabled]="missing().length > 0 || busy()" (click)="pressed.emit()">
+      {{ label() | translate }}
+      <ion-icon slot="end" name="checkmark-circle" aria-hidden="true" [class.waiting]="missing().length" />
+    </ion-button>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    p {
+      margin: 0 0 var(--z-space-2);
+      color: var(--z-text-soft);
+      font-size: var(--z-type-s);
+      text-align: center;
+    }
+
+    .waiting {
+      opacity: 0.35;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SendButton {
+  private readonly translate = inject(TranslateService);
+  private readonly locale_ui = inject(ParamProvider).locale_ui;
+
+  readonly label = input.required<string>();
+  /** The names of the fields that aren't valid yet. */
+  readonly missing = input<readonly string[]>([]);
+  readonly busy = input(false, { transform: booleanAttribute });
+  readonly pressed = output();
+
+  protected readonly fields = computed(() => {
+    this.locale_ui();
+    return this.missing().map((key) => this.translate.instant(key)).join(', ');
+  });
+
+  constructor() {
+    addIcons({ checkmarkCircle });
+  }
+}

@@ -1,0 +1,129 @@
+import { computed, inject, signal } from '@angular/core';
+import { answered } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ParamProvider } from '@app/core/param/param';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { Field } from '../forms/field';
+import { isNumber, isSmsCode } from '../forms/rules';
+import { Timers } from '../page/timers';
+
+const second = 1000;
+/** A code is good for five minutes; whoever has none after half a minute is offered another. */
+const lifetime = 300;
+const patience = 30;
+
+/** Proves that a phone is in the person's hands: a number goes out, a code comes by SMS and is typed back. */
+export class PhoneCheck {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly timers = new Timers();
+  private readonly contry_code = inject(ParamProvider).contry_code;
+
+  readonly phone = new Field(isNumber);
+  readonly code = new Field(isSmsCode);
+  /** The chosen dial code. */
+  readonly select_code = signal(this.usualCode());
+  /** Its country. A dial code that several share stands for the first of them. */
+  readonly country = computed(() => this.contry_code.find(({ code }) => code === this.select_code())?.code_str ?? 'KR');
+  /** The number as it is dialled from anywhere. */
+  readonly number = computed(() => `+${this.select_code()}${this.phone.value()}`);
+
+  /** Where the check stands. The number can only be changed in the first step. */
+  readonly step = signal<'number' | 'asking' | 'code' | 'checking' | 'done'>('number');
+  /** The last code was wrong. */
+  readonly req_fail = signal(false);
+  /** It is time to offer another code. */
+  readonly help_ui = signal(false);
+  /** The time that is left, or the key of the text that says that it is over. */
+  readonly req_cnt = signal('');
+  private stopCountdown?: () => void;
+
+  /** Has a code sent. Answers whether it is on its way. */
+  async reqPhoneCode(): Promise<boolean> {
+    if (!this.phone.valid() || this.step() === 'asking') return false;
+    const { number } = this;
+    const asked = number();
+    this.step.set('asking');
+    this.keepCountry();
+    const sent = await answered(
+      this.httpSendProvider.send_req_phone_twilio(this.datahelperProvider.uid, this.country(), asked),
+    ).then(() => true, () => false);
+    // Meanwhile the person may have gone back to change the number.
+    if (this.step() !== 'asking' || number() !== asked) return false;
+    this.step.set('code');
+    if (sent) this.countDown();
+    else this.help_ui.set(true);
+    return sent;
+  }
+
+  /** Answers whether the code was right. */
+  async verifyPhone(): Promise<boolean> {
+    if (!this.code.valid() || this.step() !== 'code') return false;
+    this.step.set('checking');
+    this.keepCountry();
+    const record = { uid: this.datahelperProvider.uid, phone: this.number(), pincode: this.code.value() };
+    const { result } = await answered(this.httpSendProvider.send_verify_phone_twilio(record)).catch(() => ({ result: 0 }));
+    if (result === 200) {
+      this.stopCountdown?.();
+      this.step.set('done');
+      return true;
+    }
+    this.step.set('code');
+    this.req_fail.set(true);
+    this.code.value.set('');
+    this.utilHelper.presentToast('VERIFY_FAIL_TXT', 'middle');
+    return false;
+  }
+
+  /** Asks for another code for the same number. */
+  requestHelp() {
+    this.startOver();
+    return this.reqPhoneCode();
+  }
+
+  /** Gives the number up, so that another can be typed. */
+  requestHelp2() {
+    this.startOver();
+    this.step.set('number');
+    this.phone.value.set('');
+  }
+
+  private startOver() {
+    this.stopCountdown?.();
+    this.req_fail.set(false);
+    this.help_ui.set(false);
+  }
+
+  /** By the clock: while the person reads the message, the app may stand still. */
+  private countDown() {
+    const end = Date.now() + lifetime * second;
+    this.stopCountdown?.();
+    this.stopCountdown = this.timers.every(second, () => {
+      const left = Math.round((end - Date.now()) / second);
+      if (left <= lifetime - patience) this.help_ui.set(true);
+      if (left > 0) return this.req_cnt.set(`${Math.floor(left / 60)}:${left % 60}`);
+      this.stopCountdown?.();
+      this.req_cnt.set('PHONE_VERIFY_TIMER_END');
+    });
+  }
+
+  choose(country: string) {
+    this.select_code.set(this.codeOf(country));
+  }
+
+  private usualCode() {
+    const { getCountryCodeStr, getCountryStr, getCountryCode } = this.datahelperProvider;
+    return this.codeOf(getCountryCodeStr() || getCountryStr() || getCountryCode());
+  }
+
+  private codeOf(country: string) {
+    return this.contry_code.find(({ code_str }) => code_str === country)?.code ?? 82;
+  }
+
+
+  private keepCountry() {
+    void this.datahelperProvider.setCountryCodeStrSave(this.country());
+  }
+}
