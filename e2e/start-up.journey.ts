@@ -128,3 +128,45 @@ journey('an hour away changes nothing, a longer one begins anew at home', async 
   await phone(page, (phone) => (phone.pause(), phone.resume(3610)));
   await page.waitForURL('**/tab/home');
 });
+
+journey('every kind of link opens its page, and the phone goes back to home', async (person) => {
+  const { page } = person;
+  await rememberSignIn(person, 'yeoul');
+  await page.goto('/?phone=android-15');
+  await page.waitForURL('**/tab/home');
+  for (const [link, opened] of [
+    ['audition,1', 'audi'],
+    ['profileusr,1', 'profile/usr'],
+    ['profilebiz,31', 'profile/biz'],
+    ['clgpost,1', 'chall'],
+    ['challenge,2', 'chall'],
+    ['challenge,8', 'chall/inf'],
+    ['postbox,1', 'mailbox'],
+    ['magazine,1', 'util/magazine/view'],
+    ['election,1', 'util/votelist'],
+    ['unheard-of,1', 'tab/home'],
+  ]) {
+    await page.evaluate((link) => window.phone?.open(`https://zelvoria.example/?link=${link}`), link);
+    await page.waitForURL(`**/${opened}`);
+    if (opened === 'tab/home') break;
+    await phone(page, (phone) => phone.back());
+    await page.waitForURL('**/tab/home');
+  }
+});
+
+journey("the phone's back button closes what is open, then the tab, then the app", async (person) => {
+  const { page } = person;
+  await page.goto('/?phone=android-15');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByText('Browse Zelvoria').click();
+  await page.getByLabel('Story').click();
+  await page.waitForURL('**/tab/commu');
+  const menu = page.locator('ion-menu[menu-id=commumenu], ion-menu').last();
+  await menu.evaluate((menu: HTMLIonMenuElement) => menu.open());
+  await phone(page, (phone) => phone.back());
+  await page.getByText('Search Posts').waitFor({ state: 'hidden' });
+  await phone(page, (phone) => phone.back());
+  await page.waitForURL('**/tab/home');
+  await phone(page, (phone) => phone.back());
+  await page.waitForFunction(() => window.phone?.asked.includes('exit'));
+});
