@@ -1,4 +1,7 @@
+import assert from 'node:assert/strict';
 import fs from 'node:fs/promises';
+import type { ParamProvider } from '@app/core/param/param';
+import type { UtilHelper } from '@app/core/ui/util-helper';
 import { journey, type Phone } from './journey';
 import { enterAsGuest } from './people';
 
@@ -9,26 +12,21 @@ const pickInto = async ({ page }: Phone, route: 'util/img-pick' | 'util/video-pi
   const type = route === 'util/img-pick' ? 'image/jpeg' : 'video/mp4';
   const data = `data:${type};base64,${await fs.readFile(file, 'base64')}`;
   const answers = await page.evaluateHandle(
-    ([route, data, wishes]) => {
+    async ([route, data, wishes]) => {
+      const param = (await window.phone!.app!('param')) as ParamProvider;
       const answers: Answer[] = [];
       const callback = (answer: Answer) => void answers.push(answer);
-      void window.phone!.param!.openPage(route, { data, slot: 0, enterflag: 0, trimflg: 1, cropflg: 1, callback, ...wishes });
+      void param.openPage(route, { data, slot: 0, enterflag: 0, trimflg: 1, cropflg: 1, callback, ...wishes });
       return answers;
     },
     [route, data, wishes] as const,
   );
   return async () => {
     await page.waitForURL('**/tab/home');
-    const [answer, ...more] = (await answers.jsonValue()) as Answer[];
-    if (more.length) throw new Error('The editor was answered more than once');
-    return answer;
+    const all = (await answers.jsonValue()) as Answer[];
+    assert.equal(all.length, 1);
+    return all[0];
   };
-};
-
-const expectEqual = (found: unknown, expected: unknown) => {
-  if (JSON.stringify(found) !== JSON.stringify(expected)) {
-    throw new Error(`Expected ${JSON.stringify(expected)}, found ${JSON.stringify(found)}`);
-  }
 };
 
 journey('a photo is cropped to exactly what its editor needs, black where it ends', async (phone) => {
@@ -48,7 +46,7 @@ journey('a photo is cropped to exactly what its editor needs, black where it end
       paper.drawImage(picture, 0, 0);
       return [picture.width, picture.height, ...paper.getImageData(0, 0, 1, 1).data];
     }, (await answer()).img_data![0]);
-    expectEqual(crop, [width, height, 0, 0, 0, 255]);
+    assert.deepEqual(crop, [width, height, 0, 0, 0, 255]);
   }
 });
 
@@ -66,5 +64,32 @@ journey('a video is trimmed and framed, and only then goes to its editor', async
     await new Promise((resolve) => (video.onloadedmetadata = resolve));
     return [Math.round(video.duration), video.videoWidth === video.videoHeight];
   }, (await answer()).v_data!);
-  expectEqual(clip, [5, true]);
+  assert.deepEqual(clip, [5, true]);
+});
+
+journey('the photo viewer opens where it was asked to, and two fingers bring a photo closer', async (phone) => {
+  const { page, context } = phone;
+  await enterAsGuest(phone);
+  const imgs = ['tutorial_en_1.jpg', 'tutorial_en_2.jpg', 'all.jpg'].map((name) => `assets/imgs/${name}`);
+  const viewer = page.evaluate(async (imgs) => {
+    const util = (await window.phone!.app!('utilHelper')) as UtilHelper;
+    return (await util.openPopup('images', { imgs, index: 2, flg: 2 })) ?? 'closed';
+  }, imgs);
+  const photo = page.getByRole('img', { name: 'Photo 3' });
+  const width = async () => (await photo.boundingBox())!.width;
+  await photo.and(page.locator('.seen')).waitFor();
+
+  const fingers = await context.newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
+    fingers.send('Input.dispatchTouchEvent', { type, touchPoints: places.map((x, id) => ({ x, y: 400, id })) });
+  await touch('touchStart', 150, 250);
+  await touch('touchMove', 100, 250);
+  await touch('touchMove', 50, 250);
+  await touch('touchEnd');
+  assert.deepEqual(await width(), 780);
+  await photo.dblclick();
+  assert.deepEqual(await width(), 390);
+
+  await page.getByRole('button', { name: 'Delete' }).dblclick();
+  assert.deepEqual(await viewer, { flg: true });
 });

@@ -1,4 +1,3 @@
-import type { ParamProvider } from '@app/core/param/param';
 import type { PushRecord } from './push';
 
 type System = { name: 'android' | 'ios'; version: string };
@@ -14,8 +13,6 @@ export class PlayedPhone extends EventTarget {
   language?: string;
   /** What the person does not allow. */
   readonly refuses = new Set<'photos' | 'push'>();
-  /** Opens any page with a record of one's own: `phone.param.openPage('post', { … })`. */
-  param?: ParamProvider;
   /** Anything else of the app, by its name in `shell/root/console.ts`: `(await phone.app('gate')).member(3)`. */
   app?: (service: string) => Promise<unknown>;
 

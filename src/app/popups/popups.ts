@@ -42,4 +42,5 @@ export const popups: Partial<Record<PopupKind, PopupEntry>> = {
     look: sheet,
     cssClass: 'sheet',
   },
+  images: { load: () => import('./images/images').then((file) => file.ImageModalComponent), look: fullScreen },
 };

@@ -1,5 +1,6 @@
 import {
-  ChangeDetectionStrategy, Component, computed, contentChildren, effect, ElementRef, input, output, signal, viewChild,
+  ChangeDetectionStrategy, Component, computed, contentChildren, effect, ElementRef, input, linkedSignal, output, signal,
+  untracked, viewChild,
 } from '@angular/core';
 import { nearScreen } from '../ui/near-screen';
 
@@ -33,10 +34,12 @@ import { nearScreen } from '../ui/near-screen';
 })
 export class Slider {
   readonly dots = input(true);
+  /** The slide that shows first. */
+  readonly start = input(0);
   /** Moves on by itself after so many milliseconds, from the last slide to the first. */
   readonly turnsAfter = input(0);
   /** The slide that shows, or that most of the screen is moving to. */
-  readonly index = signal(0);
+  readonly index = linkedSignal(() => this.start());
   readonly slideChange = output<number>();
   protected readonly slides = contentChildren<ElementRef<HTMLElement>>('slide');
   protected readonly held = signal(false);
@@ -45,6 +48,8 @@ export class Slider {
   private readonly last = computed(() => this.slides().length - 1);
 
   constructor() {
+    // Before that, slides have no width to move by.
+    effect(() => this.onScreen() && untracked(() => this.slideTo(this.index(), 'instant')));
     effect((stop) => {
       const turns = this.turnsAfter() && this.last() > 0 && this.onScreen() && !this.held();
       if (!turns || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
@@ -54,8 +59,8 @@ export class Slider {
     });
   }
 
-  slideTo(index: number) {
-    this.track().nativeElement.scrollTo({ left: index * this.step(), behavior: 'smooth' });
+  slideTo(index: number, behavior: ScrollBehavior = 'smooth') {
+    this.track().nativeElement.scrollTo({ left: index * this.step(), behavior });
   }
 
   slideNext() {

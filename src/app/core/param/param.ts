@@ -25,7 +25,6 @@ export class ParamProvider {
 
   constructor() {
     Object.assign(this, firstRecords(), selectionTables());
-    if (window.phone) window.phone.param = this;
   }
 
   // Flags that templates read

@@ -1,7 +1,9 @@
 import { inject, Injector } from '@angular/core';
+import { ParamProvider } from '@app/core/param/param';
 import { UtilHelper } from '@app/core/ui/util-helper';
 
 const services = {
+  param: async () => ParamProvider,
   utilHelper: async () => UtilHelper,
   gate: () => import('@app/common/gates/gate').then((file) => file.Gate),
   optionSheet: () => import('@app/common/ui/option-sheet').then((file) => file.OptionSheet),

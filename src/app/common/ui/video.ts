@@ -1,0 +1,40 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { AppAssets } from '@app/core/static/app-assets';
+
+/** A video that plays in its place, with the controls that belong to it. */
+@Component({
+  selector: 'app-video',
+  template: `
+    <video
+      controls
+      controlslist="nodownload nofullscreen noplaybackrate"
+      playsinline
+      preload="metadata"
+      [autoplay]="autoplay()"
+      [muted]="muted()"
+      [poster]="poster()"
+      [src]="source()"
+    ></video>
+  `,
+  styles: `
+    :host,
+    video {
+      display: block;
+      width: 100%;
+    }
+
+    video {
+      height: 100%;
+      object-fit: contain;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Video {
+  readonly src = input.required<string>();
+  readonly autoplay = input(false, { transform: booleanAttribute });
+  readonly muted = input(false, { transform: booleanAttribute });
+  readonly poster = input<string>(AppAssets.back_1x1);
+  /** Begins a little later, because many videos begin with a black picture. */
+  protected readonly source = computed(() => (/^blob:|#/.test(this.src()) ? this.src() : `${this.src()}#t=0.1`));
+}

@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Slider } from '@app/common/slider/slider';
+import { Video } from '@app/common/ui/video';
+import { ParamProvider } from '@app/core/param/param';
+import { injectPopup } from '@app/core/ui/popups';
+import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
+import { IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { close, trashOutline } from 'ionicons/icons';
+import { Zoom } from './zoom';
+
+/** What is shown, by `flg`. */
+const counted = 1;
+const deletable = 2;
+const videos = 5;
+
+/** Photos or videos over the whole screen, one page each. */
+@Component({
+  selector: 'app-image-modal',
+  imports: [IonIcon, Slider, TranslatePipe, Video, Zoom],
+  templateUrl: './images.html',
+  styleUrl: './images.scss',
+  host: { class: 'on-stage' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ImageModalComponent {
+  private readonly popup = injectPopup('images');
+  private readonly utilHelper = inject(UtilHelperLite);
+
+  protected readonly imgs = [this.popup.inputs.imgs].flat();
+  private readonly flg = this.popup.inputs.flg ?? counted;
+  protected readonly counted = this.flg === counted;
+  protected readonly deletable = this.flg === deletable;
+  protected readonly videos = this.flg === videos;
+  protected readonly muted = inject(ParamProvider).mode() === 'ios';
+  protected readonly start = Number(this.popup.inputs.index ?? 0);
+  protected readonly index = signal(this.start);
+
+  constructor() {
+    addIcons({ close, trashOutline });
+  }
+
+  protected close() {
+    this.utilHelper.btnFeedback(2);
+    this.popup.close();
+  }
+
+  protected doDeleteCallback() {
+    this.utilHelper.btnFeedback(2);
+    this.popup.answer({ flg: true });
+  }
+}
