@@ -95,11 +95,14 @@ const send = async (response: Response, request: Request, outgoing: http.ServerR
 
 const sendFile = async (file: string, request: Request, outgoing: http.ServerResponse) => {
   const end = path.extname(file);
+  const changed = (await fs.stat(file)).mtime.toUTCString();
   const headers: http.OutgoingHttpHeaders = {
     'Content-Type': types[end] ?? 'application/octet-stream',
+    'Last-Modified': changed,
     // A built file's name changes with its content; everything else is asked for again.
     'Cache-Control': /[.-][A-Z0-9]{8}\.(js|css)$/.test(file) ? 'max-age=31536000, immutable' : 'no-cache',
   };
+  if (request.headers['if-modified-since'] === changed) return void outgoing.writeHead(304, headers).end();
   if (squeezed.has(end) && request.headers['accept-encoding']?.includes('br')) {
     const bytes = await compressed(file);
     return void outgoing.writeHead(200, { ...headers, 'Content-Encoding': 'br', Vary: 'Accept-Encoding' }).end(bytes);
