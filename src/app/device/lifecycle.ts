@@ -5,12 +5,15 @@ import { onPhone } from './platform';
  * hiding the page.
  */
 const follow = (event: 'pause' | 'resume', visibility: DocumentVisibilityState, handler: () => void) => {
+  const hidden = () => !onPhone() && document.visibilityState === visibility && handler();
   document.addEventListener(event, handler);
-  if (onPhone()) return;
-  document.addEventListener('visibilitychange', () => {
-    if (document.visibilityState === visibility) handler();
-  });
+  document.addEventListener('visibilitychange', hidden);
+  return () => {
+    document.removeEventListener(event, handler);
+    document.removeEventListener('visibilitychange', hidden);
+  };
 };
 
+/** Both answer how to stop following. */
 export const onPause = (handler: () => void) => follow('pause', 'hidden', handler);
 export const onResume = (handler: () => void) => follow('resume', 'visible', handler);

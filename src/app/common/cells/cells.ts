@@ -20,7 +20,7 @@ const video = 2;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MediaCell {
-  readonly picture = input.required<string>();
+  readonly picture = input.required<string | undefined>();
   readonly video = input(false);
   readonly more = input(false);
   protected readonly ass = AppAssets;

@@ -68,10 +68,9 @@ export class Finder {
 
   /** The challenges that the app knows; the first time they are fetched. */
   async challenges() {
-    const { getChallList, setChallList, getMyAcctId, getCountryStr, getCountryCode } = this.datahelperProvider;
+    const { getChallList, setChallList, getMyAcctId, getContentCountry } = this.datahelperProvider;
     if (!getChallList().length) {
-      const country = getCountryStr() || getCountryCode() || 'GLOBAL';
-      const { lists } = await this.httpSendProvider.send_challenge_list(getMyAcctId(), country);
+      const { lists } = await this.httpSendProvider.send_challenge_list(getMyAcctId(), getContentCountry());
       const rows = ListRecords.ChallengeRow.fromJson(lists).lists;
       setChallList(rows.map((row) => preparedChallenge(row, this.datahelperProvider)));
     }

@@ -17,7 +17,7 @@ export const preparedUser = <T extends User>(user: T, dates: DatahelperProvider)
   ...user,
   date: dates.getDateStringAgo2(user.update),
   ...pictures(user.avatar, 'profile_usr'),
-  ...(hasValue(user.genre) && mainCategory(String(user.genre))),
+  ...mainCategory(user.genre),
   ...(user.birth && { age: dates.getAgeString(Number(user.birth)) }),
 });
 
@@ -32,8 +32,9 @@ const categories = (genre: string) => {
   return { genre, genres, genrenms: genres.map(categoryTitle).filter((title) => title !== undefined) };
 };
 
-const mainCategory = (genre: string) => {
-  const genrefm = Number(genre.split(',')[0]);
+const mainCategory = (genre: User['genre']): { genrefm?: number } & ReturnType<typeof category> => {
+  if (!hasValue(genre)) return {};
+  const genrefm = Number(String(genre).split(',')[0]);
   return { genrefm, ...category(genrefm, 'image3') };
 };
 

@@ -2,8 +2,8 @@ import { command, form, type Lists, type Reply } from './command';
 import type { LoginAnswer } from '../session/account';
 import type { Row } from './layout';
 import type {
-  AuditionReply, BalanceReply, BusinessReply, CountryReply, EntryReply, KnownReply, ShopItemReply, SignUpReply, StoryReply,
-  UserReply, VersionReply,
+  AuditionReply, BalanceReply, BusinessReply, CountryReply, EntryReply, KnownReply, RecommendedPosts, ShopItemReply,
+  SignUpReply, StoryReply, UserReply, VersionReply,
 } from './replies';
 
 /** Everything that can be asked of the back end. Each entry becomes a method of `HttpSendProvider`. */
@@ -122,7 +122,9 @@ export const commands = {
   send_clg_post_like_list: command(3501, 'idx', 'acctid').returns<Lists>(),
   send_clg_post_info: command(3502, 'acctid', 'idx').taking('idx', 'acctid').returns<EntryReply>(),
   send_my_clgpost_list: command(3503, 'acctid', 'page').returns<Lists>(),
-  send_recommend_clgpost_list: command(3504, 'acctid', 'type').taking('type', 'acctid').returns<Lists>(),
+  send_recommend_clgpost_list: command(3504, 'acctid', 'type')
+    .taking('type', 'acctid')
+    .returns<RecommendedPosts>(),
   send_recommend_clgpost_list2: command(
     3506, 'acctid', 'page', 'seed',
   ).taking('seed', 'page', 'acctid').returns<Lists>(),

@@ -1,7 +1,7 @@
 import type { Loose } from '../loose';
 import type { AcctType } from '../session/account';
 import type { LiveVideo, MissionAnswer } from '../session/server-data';
-import type { Reply } from './command';
+import type { Lists, Reply } from './command';
 
 type Text = string | null;
 
@@ -39,6 +39,9 @@ export type EntryReply = Reply<
 export type ShopItemReply = Reply<
   { idx: number } & Partial<Record<'mainimg' | 'subimg' | 'subimg_en' | 'avatar' | 'video' | 'video_en', Text>> & Loose
 >;
+
+/** 3504: posts of two kinds, and the title of each kind in Korean and in English. */
+export type RecommendedPosts = Lists & { titles?: readonly (readonly [korean?: string, english?: string])[] };
 
 /** What moves star pieces answers the new balance. */
 export type BalanceReply = Reply<{ myspamt?: number }>;

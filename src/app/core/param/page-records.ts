@@ -48,10 +48,19 @@ export interface PhoneVerify extends Partial<From> {
   callback?: Callback<boolean>;
 }
 export interface HomeMore {
+  /** 2 auditions, 3 artists. */
   flg: number;
+  audi_data1?: readonly Item[];
+  /** What home has loaded, in its order: auditions, artists and curations. */
+  audi_data2?: readonly Item[];
+  user_data?: readonly Person[];
+  other_data?: readonly Item[];
 }
 export interface KeywordSearch extends Partial<From> {
+  /** 1 a business searches, 2 a user or host, 3 a guest. */
   flag: number;
+  auditionlist?: readonly Item[];
+  artistlist?: readonly Person[];
 }
 export interface CategorySearch extends Partial<From> {
   category: { idx: number; title: string; image: string; image2: string };

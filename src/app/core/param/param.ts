@@ -125,6 +125,11 @@ export class ParamProvider {
     return this.navigation.navigateForward(this.isOpen(page) ? `${page};n=${++this.instances}` : page, look);
   }
 
+  /** What comes in Korean and in English: everybody else sees the English one, and the Korean one where there is no other. */
+  inLanguage<T>(korean: T, english: T) {
+    return this.locale_ui() === 'ko' ? korean : english || korean;
+  }
+
   /** A phone that doesn't tell its version counts as too old. */
   setIosVer = (version?: string) => void (this.ios_ver = major(version || '12.0'));
   setAndroidVer = (version?: string) => void (this.android_ver = major(version || '6.0'));

@@ -72,6 +72,8 @@ export class DatahelperProvider extends PageMemory {
   readonly setCountryCodeStr = this.account.countrycd_str.set;
   readonly getCountryStr = this.account.country_str.get;
   readonly setCountryStr = this.account.country_str.set;
+  /** Whose banners and challenges are shown. */
+  getContentCountry = () => this.getCountryStr() || this.getCountryCode() || 'GLOBAL';
 
   private login_countrycd = '';
   get_login_countrycd = () => this.login_countrycd;

@@ -14,7 +14,7 @@ interface Followed {
 interface Blocked {
   acctid: number;
   name: string;
-  type?: string;
+  type?: string | number;
 }
 
 /** What pages leave for each other: requests to reload, loaded lists, marks of what was seen, and the server's switches. */

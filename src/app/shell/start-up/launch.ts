@@ -1,5 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
+import { SessionStart } from '@app/common/session/session-start';
 import { CallFailure } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { VersionReply } from '@app/core/api/replies';
@@ -43,6 +44,7 @@ export class LaunchProvider {
   private readonly fcm = inject(FcmProvider);
   private readonly fbs = inject(FireBaseService);
   private readonly hosted = inject(Hosted);
+  private readonly session = inject(SessionStart);
   private readonly phone = inject(Phone);
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
@@ -254,21 +256,12 @@ export class LaunchProvider {
     const target = this.injector.get(Targets).of(link.type);
     if (!target || (way === 'guest' && !target.guest)) return this.goHome();
     try {
-      if (way === 'member') await this.signIn();
+      // Home signs the account in by itself; any other first page needs it done.
+      if (way === 'member') await this.session.begin();
     } catch {
       return this.goHome();
     }
     return this.open(target, link, way === 'running');
-  }
-
-  /** Home signs the account in by itself; any other first page needs it done. */
-  private async signIn() {
-    const session = this.datahelperProvider;
-    const { getMyAcctId, acct_type, getTimeZoneDiffHour } = session;
-    session.applyLogin(
-      await this.httpSendProvider.send_login(getMyAcctId(), acct_type(), getTimeZoneDiffHour(), this.param.locale_ui()),
-    );
-    this.fbs.monitoringFbUserState(session.uid, session.gcm_new_token, session.getAppVersion() || '1.0.0');
   }
 
   private async open(target: Target, link: PushTarget, running: boolean) {

@@ -1,0 +1,25 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ParamProvider } from '@app/core/param/param';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { FireBaseService } from '@app/core/talk/firebase-service';
+
+/** Signs the known account in on the back end, takes over what it answers, and shows the person as online. */
+@Injectable({ providedIn: 'root' })
+export class SessionStart {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly fbservice = inject(FireBaseService);
+  private readonly param = inject(ParamProvider);
+
+  async begin() {
+    const { getMyAcctId, acct_type, getTimeZoneDiffHour, getAppVersion } = this.datahelperProvider;
+    const answer = await this.httpSendProvider.send_login(
+      getMyAcctId(), acct_type(), getTimeZoneDiffHour(), this.param.locale_ui(),
+    );
+    this.datahelperProvider.applyLogin(answer);
+    const { uid, gcm_new_token } = this.datahelperProvider;
+    this.fbservice.monitoringFbUserState(uid, gcm_new_token, getAppVersion() || '1.0.0');
+    return answer;
+  }
+}

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { Slider } from '@app/common/slider/slider';
+import { nearScreen } from '@app/common/ui/near-screen';
+import { Picture } from '@app/common/ui/picture';
+import { ParamProvider } from '@app/core/param/param';
+import { AppAssets } from '@app/core/static/app-assets';
+import type { Banner } from '../home-feed';
+
+/** As high as the bar above the page. */
+const bar = 56;
+
+/** The banners, over the whole width. Behind them, where the screen is wider, the shown one's picture in the dark. */
+@Component({
+  selector: 'app-banner-stage',
+  imports: [Picture, Slider],
+  templateUrl: './banner-stage.html',
+  styleUrl: './banner-stage.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BannerStage {
+  private readonly param = inject(ParamProvider);
+  readonly banners = input.required<readonly Banner[] | undefined>();
+  readonly open = output<Banner>();
+  /** Some of it shows below the bar. */
+  readonly shows = nearScreen(-bar);
+
+  protected readonly turnsAfter = AppAssets.slideOption2.autoplay.delay;
+  protected readonly index = linkedSignal({ source: this.banners, computation: () => 0 });
+  protected readonly background = computed(() => {
+    const banner = this.banners()?.[this.index()];
+    return banner && this.picture(banner);
+  });
+
+  protected picture({ image, image_en }: Banner) {
+    return this.param.inLanguage(image, image_en)?.[0];
+  }
+}

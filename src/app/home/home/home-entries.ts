@@ -1,0 +1,174 @@
+import { inject, Injectable } from '@angular/core';
+import { Gate } from '@app/common/gates/gate';
+import { Openers } from '@app/common/openers/openers';
+import { ParamProvider } from '@app/core/param/param';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { openWebPage } from '@app/core/ui/web-page';
+import { NavController } from '@ionic/angular';
+import { HomeCards } from '../home-cards';
+import { type HomeEvent, HomeLog } from '../home-log';
+import { type Banner, HomeFeed } from './home-feed';
+import { HomeSession } from './home-session';
+
+type Category = { idx: number; title: string; image: string; image2: string };
+
+const here = 'tab/home';
+
+/** These banners are shown in full instead of opening something. So are all below 10. */
+const shownInFull = [20, 22, 24];
+
+/** Everything that home leads to. Taps count once the tab bar has settled and it is known who is here. */
+@Injectable()
+export class HomeEntries {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly navigation = inject(NavController);
+  private readonly openers = inject(Openers);
+  private readonly session = inject(HomeSession);
+  private readonly param = inject(ParamProvider);
+  private readonly cards = inject(HomeCards);
+  private readonly feed = inject(HomeFeed);
+  private readonly gate = inject(Gate);
+  private readonly log = inject(HomeLog);
+
+  // Banners
+
+  /** What a banner opens, by its type. */
+  private readonly banners: Record<number, (url: string) => unknown> = {
+    12: openWebPage,
+    13: () => this.goTab('chall'),
+    14: () => this.goTab('commu'),
+    15: () => this.goTab('profile'),
+    16: (idx) => this.openers.openChallenge(Number(idx), here),
+    17: (idx) => this.goAuditionHome({ idx: Number(idx) }),
+    18: () => this.goPage('util/notice'),
+    21: () => this.goTab('spshop'),
+    23: () => this.goMissionList(),
+    25: () => this.goPage('util/magazine'),
+    27: (idx) => this.openers.openArticle(Number(idx)),
+    30: () => this.goOhterLoad(),
+  };
+
+  goHomeBanner(banner: Banner) {
+    const type = Number(banner.type) || 0;
+    if (type < 10 || shownInFull.includes(type)) this.openers.openBanner(banner);
+    else if (!this.param.tab_ui_didenter) return;
+    else if (this.banners[type]) {
+      this.banners[type](banner.url);
+      this.log.count(`banner${type}` as HomeEvent, { url: banner.url });
+    }
+    this.log.count('banner', { type });
+  }
+
+  // Cards
+
+  goAuditionHome(audition: { idx: number }) {
+    if (this.ready()) void this.cards.goAuditionHome(audition);
+  }
+
+  goUserHome(user: { acctid: number }) {
+    if (this.ready()) void this.cards.goUserHome(user);
+  }
+
+  readonly goCurationHome = (curation: { idx: number }) => this.cards.goCurationHome(curation);
+
+  /** `row`: the first or the second row of posts; `index`: the post's place in it. */
+  goClgPostDetail(row: 1 | 2, index: number) {
+    if (!this.param.tab_ui_didenter) return;
+    const posts = this.feed[`clg_list${row}`]() ?? [];
+    const { clgidx, clgtitle } = posts[index];
+    const challenge_data = { idx: Number(clgidx), clgtitle: String(clgtitle) };
+    this.param.pick_tooltip_ui = true;
+    this.utilHelper.btnFeedback(2);
+    void this.param.openPage('chall', {
+      data: posts[index], challenge_post_list: posts, index, challenge_data, flg: 2, prev: here, callback: this.post_delete_callback,
+    });
+    this.log.count(`post${row}`, { idx: challenge_data.idx });
+  }
+
+  private readonly post_delete_callback = async ({ data }: { data?: { idx: number } }) => {
+    if (data) this.feed.removePost(data.idx);
+  };
+
+  // The top bar
+
+  searchBarClick() {
+    if (!this.ready()) return;
+    const kind = this.datahelperProvider.acct_type();
+    const flag = kind === 'biz' ? 1 : kind === 'usr' || kind === 'host' ? 2 : 3;
+    void this.param.openPage('keyword/search', {
+      flag, prev: here, auditionlist: [], artistlist: this.feed.artist_list() ?? [],
+    });
+    this.log.count('search');
+  }
+
+  mailBarClick() {
+    if (!this.ready() || !this.gate.user(3, 'need_login_home_page_mailbox')) return;
+    void this.param.openPage('mailbox', { ...this.param.mailbox, prev_page: here });
+    this.log.count('mailbox');
+  }
+
+  notifyBarClick() {
+    if (!this.ready() || !this.gate.member(3, 'need_login_home_page_notify')) return;
+    void this.navigation.navigateForward('/notify');
+    this.log.count('notify');
+  }
+
+  // Lists
+
+  goCategorySearch(category: Category) {
+    if (!this.ready()) return;
+    void this.param.openPage('category/search', { category, prev: here });
+    this.log.count('category');
+  }
+
+  /** 2 auditions, 3 artists. */
+  goHomeMore(flg: 2 | 3) {
+    if (!this.ready()) return;
+    const { new_audition_list, artist_list, otherinfo_list } = this.feed;
+    void this.param.openPage('home/more', {
+      flg, audi_data1: [], audi_data2: new_audition_list() ?? [], user_data: artist_list() ?? [], other_data: otherinfo_list() ?? [],
+    });
+    this.log.count(flg === 3 ? 'moreUsers' : 'moreAuditions');
+  }
+
+  // Events
+
+  goDailyCheck() {
+    if (!this.gate.user(3, 'need_login_home_page_attendance')) return;
+    this.utilHelper.btnFeedback(2);
+    void this.utilHelper.openPopup('checkIn', {});
+    this.log.count('attendance', { nicknm: this.datahelperProvider.getMyName() });
+  }
+
+  goMissionList() {
+    const { getMissionData, getMyName, getCountryCode, getMyAcctId } = this.datahelperProvider;
+    if (!this.param.tab_ui_didenter || getMissionData().active !== 1) return;
+    void this.goPage('mission-list');
+    this.log.count('mission', getMyAcctId() ? { nicknm: getMyName() } : { country: getCountryCode() || 'null' });
+  }
+
+  /** The vote list takes the place of home. Closed, it opens a new one. */
+  goOhterLoad() {
+    setTimeout(() => {
+      void this.onOtherLoad();
+      this.log.count('vote');
+    }, 300);
+  }
+
+  readonly onOtherLoad = () => this.navigation.navigateRoot('/util/votelist', { replaceUrl: true });
+
+  private ready() {
+    return this.param.tab_ui_didenter && this.session.launch();
+  }
+
+  private goPage(route: string) {
+    this.utilHelper.btnFeedback(2);
+    return this.navigation.navigateForward(`/${route}`);
+  }
+
+  private goTab(tab: string) {
+    return this.navigation.navigateForward(`/tab/${tab}`, { animated: false });
+  }
+}

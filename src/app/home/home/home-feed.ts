@@ -1,0 +1,114 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { LoadChain } from '@app/common/lists/load-chain';
+import { shuffled } from '@app/common/lists/shuffled';
+import { preparedAudition, preparedCuration } from '@app/common/records/auditions';
+import { preparedBanner } from '@app/common/records/banners';
+import { preparedEntry } from '@app/common/records/challenges';
+import { notBlocked, preparedUser } from '@app/common/records/people';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { RecordOf } from '@app/core/api/layout';
+import { ListRecords } from '@app/core/api/list-records';
+import type { RecommendedPosts } from '@app/core/api/replies';
+import type { ArtistRow, AuditionRow, BannerRow, CurationRow, RecoClgPostRow } from '@app/core/api/rows';
+import type { AcctType } from '@app/core/session/account';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { HomeSession } from './home-session';
+
+export type Banner = ReturnType<typeof preparedBanner<RecordOf<typeof BannerRow>>>;
+export type Post = ReturnType<typeof preparedEntry<RecordOf<typeof RecoClgPostRow>>>;
+export type Artist = ReturnType<typeof preparedUser<RecordOf<typeof ArtistRow>>>;
+export type Audition = ReturnType<typeof preparedAudition<RecordOf<typeof AuditionRow>>>;
+export type Curation = ReturnType<typeof preparedCuration<RecordOf<typeof CurationRow>>>;
+
+/** Nothing until the list has come for the first time. Its rows stay while newer ones are on their way. */
+const list = <T>() => signal<readonly T[] | undefined>(undefined);
+
+/** What home loads, one after another: who is here, then what they see first. */
+@Injectable()
+export class HomeFeed {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly session = inject(HomeSession);
+
+  readonly chain = new LoadChain({
+    session: () => this.session.begin(),
+    banners: () => this.sendBannerList().catch(this.tell),
+    blocks: () => this.is('usr', 'biz') && this.session.sendBlockList(),
+    posts: () => this.sendRecommendClgpostList(),
+    notices: () => this.is('usr', 'biz', 'host') && this.session.sendNoticeTabList(),
+    mailbox: () => this.is('usr') && this.session.sendPostBoxList(),
+    stars: () => this.is('usr') && this.session.sendMyStarList(),
+    artists: () => this.sendArtistList(),
+    auditions: () => this.sendNewAuditionList(),
+    curations: () => this.sendCurationList().catch(this.tell),
+    token: () => this.is('usr', 'biz', 'host') && this.session.sendToken(),
+  });
+
+  readonly home_banner = list<Banner>();
+  readonly clg_list1 = list<Post>();
+  readonly clg_list2 = list<Post>();
+  readonly clg_titles = signal<NonNullable<RecommendedPosts['titles']>>([]);
+  readonly artist_list = list<Artist>();
+  readonly new_audition_list = list<Audition>();
+  readonly otherinfo_list = list<Curation>();
+
+  /** What a person sees again who pulls the page down. */
+  refresh() {
+    return this.chain.refresh('banners', 'posts', 'artists', 'auditions', 'curations');
+  }
+
+  /** A post that its author has deleted, or that this person has hidden. */
+  removePost(idx: number) {
+    for (const posts of [this.clg_list1, this.clg_list2]) posts.update((rows) => rows?.filter((post) => post.idx !== idx));
+  }
+
+  private async sendBannerList() {
+    const { lists } = await this.httpSendProvider.send_banner_list(this.datahelperProvider.getContentCountry());
+    this.home_banner.set(ListRecords.BannerRow.fromJson(lists).lists.map(preparedBanner));
+  }
+
+  private async sendRecommendClgpostList() {
+    const { lists, titles = [] } = await this.httpSendProvider.send_recommend_clgpost_list(100, this.myacctid());
+    const posts = ListRecords.RecoClgPostRow.fromJson(lists).lists.filter(notBlocked(this.datahelperProvider));
+    const ofKind = (kind: number) =>
+      shuffled(posts.filter(({ types }) => Number(types) === kind)).map((post) => preparedEntry(post, this.datahelperProvider));
+    this.clg_titles.set(titles);
+    this.clg_list1.set(ofKind(1));
+    this.clg_list2.set(ofKind(2));
+    this.datahelperProvider.setClgpost1(this.clg_list1()!);
+    this.datahelperProvider.setClgpost2(this.clg_list2()!);
+  }
+
+  private async sendArtistList() {
+    const { lists } = await this.httpSendProvider.send_artist_list('0', this.myacctid());
+    const artists = ListRecords.ArtistRow.fromJson(lists).lists.filter(notBlocked(this.datahelperProvider));
+    this.artist_list.set(artists.map((artist) => preparedUser(artist, this.datahelperProvider)));
+  }
+
+  private async sendNewAuditionList() {
+    const rows = await this.httpSendProvider.send_audition_type_list(1, this.myacctid());
+    const auditions = ListRecords.AuditionRow.fromJson(rows).lists.filter(notBlocked(this.datahelperProvider));
+    this.new_audition_list.set(shuffled(auditions).map((audition) => preparedAudition(audition, this.datahelperProvider)));
+  }
+
+  private async sendCurationList() {
+    const { lists } = await this.httpSendProvider.send_etc_info_list('-1');
+    const curations = ListRecords.CurationRow.fromJson(lists).lists;
+    this.otherinfo_list.set(shuffled(curations).map((curation) => preparedCuration(curation, this.datahelperProvider)));
+  }
+
+  private myacctid() {
+    return this.datahelperProvider.getMyAcctId();
+  }
+
+  private is(...kinds: AcctType[]) {
+    return kinds.includes(this.datahelperProvider.acct_type());
+  }
+
+  private readonly tell = (error: unknown) => {
+    this.utilHelper.presentToast('Network_Error', 'middle');
+    throw error;
+  };
+}

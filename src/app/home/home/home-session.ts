@@ -1,0 +1,116 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { bringsReward, preparedMail, preparedNotice } from '@app/common/records/inbox';
+import { SessionStart } from '@app/common/session/session-start';
+import { answered, CallFailure, inBackground } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import { ParamProvider } from '@app/core/param/param';
+import { FcmProvider } from '@app/core/push/fcm';
+import type { AcctType } from '@app/core/session/account';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { Store } from '@app/device/store';
+
+const entered: Partial<Record<AcctType, string>> = { usr: 'home_enter_user', biz: 'home_enter_biz', host: 'home_enter_host' };
+const verified = 2;
+
+/** The session that home begins for whoever is here, and what other pages then find in the data helper. */
+@Injectable()
+export class HomeSession {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly param = inject(ParamProvider);
+  private readonly start = inject(SessionStart);
+  private readonly fcm = inject(FcmProvider);
+  private readonly store = inject(Store);
+
+  /** It is known who is here, or that this can't be known now. From then on home can be used. */
+  readonly launch = signal(false);
+
+  begin() {
+    const event = entered[this.datahelperProvider.acct_type()];
+    return answered(event ? this.doLogin(event) : this.findCountry()).finally(() => this.launch.set(true));
+  }
+
+  private async doLogin(event: string) {
+    const { acct_type, getMyAcctId, getMyName, getMailFlg } = this.datahelperProvider;
+    if (!getMyAcctId()) return this.beginAnew();
+    const { emailflg } = await this.start.begin().catch(this.tell);
+    this.httpSendProvider.setLoginCheckVote(1);
+    this.fcm.fireLog(event, { acctid: getMyAcctId(), nicknm: getMyName() });
+    if (acct_type() !== 'usr' && getMailFlg() === verified && emailflg === 1) {
+      void inBackground(() => this.httpSendProvider.send_verify_email(getMyAcctId(), verified));
+    }
+  }
+
+  /** The start-up road looks for the account. This page goes with it, so nothing may follow here. */
+  private beginAnew() {
+    this.utilHelper.doLaunch();
+    return new Promise<never>(() => undefined);
+  }
+
+  /** A guest sees what is made for the country that they are in; without an answer, what is made for everybody. */
+  private async findCountry() {
+    const { get_login_countrycd, set_login_countrycd, setCountryCode } = this.datahelperProvider;
+    if (!get_login_countrycd()) {
+      const found = await answered(this.httpSendProvider.send_get_countrycd()).catch(() => undefined);
+      const country = found?.country ?? found?.countrycd;
+      set_login_countrycd(country ?? '');
+      this.fcm.fireLog('home_enter_guest', { country: country ?? 'null' });
+    }
+    if (get_login_countrycd()) setCountryCode(get_login_countrycd());
+  }
+
+  async sendBlockList() {
+    const { lists } = await this.httpSendProvider.send_acct_block_list(this.myacctid());
+    if (lists.length) this.datahelperProvider.setAcctBlock(ListRecords.AcctBlockRow.fromJson(lists).lists);
+  }
+
+  async sendNoticeTabList() {
+    const session = this.datahelperProvider;
+    session.setNoticeTab([]);
+    const { lists } = await this.httpSendProvider.send_notice_tab_list(this.myacctid());
+    const notices = ListRecords.NoticeTabRow.fromJson(lists).lists.map((notice) => preparedNotice(notice, session));
+    session.resetNoticeTabData();
+    for (const { idx, tabtype, readflg } of notices) session.addNoticeTabData(idx, Number(tabtype), Number(readflg));
+    session.setNoticeTab(notices);
+    session.setNotifyDate('now');
+    if (notices.some(({ newmark }) => newmark)) this.param.new_badge.notify_all.set(1);
+  }
+
+  async sendPostBoxList() {
+    const { lists } = await this.httpSendProvider.send_postbox_list(this.myacctid(), 0);
+    const mails = ListRecords.PostboxRow.fromJson(lists).lists;
+    this.datahelperProvider.setMailboxTab(mails.map((mail) => preparedMail(mail, this.datahelperProvider)));
+    if (mails.some(bringsReward)) this.param.new_badge.mail_all.set(1);
+  }
+
+  /** Home has enough to show without them. */
+  async sendMyStarList() {
+    const stars = await answered(this.httpSendProvider.send_usr_scrap_list_usr(this.myacctid())).catch(() => undefined);
+    if (stars) this.datahelperProvider.setMyStarList(ListRecords.ScrapUserRow.fromJson(stars).lists);
+  }
+
+  /** Reports this device's push token when the back end or this device remembers another one. */
+  async sendToken() {
+    const session = this.datahelperProvider;
+    const current = session.gcm_new_token;
+    const reported = await this.store.get<string>('token');
+    if (!current || (current === reported && current === session.gcm_old_token)) return;
+    if (current !== reported) session.gcm_old_token = reported ?? '';
+    await this.httpSendProvider.send_gcm_token_reflect(this.myacctid(), session.gcm_old_token, current);
+    session.gcm_old_token = current;
+    this.store.keep('token', current);
+  }
+
+  private myacctid() {
+    return this.datahelperProvider.getMyAcctId();
+  }
+
+  /** The channel has told of every failure but that of an answer which makes no sense. */
+  private readonly tell = (error: unknown) => {
+    if (!(error instanceof CallFailure)) this.utilHelper.alertShow(100, 4001);
+    throw error;
+  };
+}

@@ -1,0 +1,135 @@
+import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { AuditionCard } from '@app/common/cards/audition-card';
+import { Page } from '@app/common/page/page';
+import { Picture } from '@app/common/ui/picture';
+import { RetryRow } from '@app/common/ui/retry-row';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { Store } from '@app/device/store';
+import { IonButton, IonContent, IonRefresher, IonRefresherContent } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ArtistStage } from './artist-stage/artist-stage';
+import { BannerStage } from './banner-stage/banner-stage';
+import { HomeEntries } from './home-entries';
+import { HomeFeed } from './home-feed';
+import { HomeSession } from './home-session';
+import { LiveVideoBlock } from './live-video/live-video';
+import { PostRow } from './post-row/post-row';
+
+/** Pulling again within this time loads nothing. */
+const rest = 5000;
+const shown = 2;
+
+const [all, singer, actor, model, creator, dancer] = AppAssets.category_list;
+
+/** Where everybody arrives: what is on, who is new, and the way to everything else. */
+@Component({
+  selector: 'app-pages-home',
+  imports: [
+    ArtistStage, AuditionCard, BannerStage, IonButton, IonContent, IonRefresher, IonRefresherContent, LiveVideoBlock,
+    Picture, PostRow, RetryRow, TranslatePipe,
+  ],
+  providers: [HomeEntries, HomeFeed, HomeSession],
+  templateUrl: './home.html',
+  styleUrl: './home.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class HomePage extends Page implements AfterViewInit {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly store = inject(Store);
+  private readonly liveVideo = viewChild(LiveVideoBlock);
+  protected readonly feed = inject(HomeFeed);
+  protected readonly session = inject(HomeSession);
+  protected readonly go = inject(HomeEntries);
+  protected readonly ass = AppAssets;
+  protected readonly categories = [singer, actor, model, creator, dancer, all];
+
+  /** Check-in, missions and the mailbox are for people. */
+  protected readonly person = computed(() => !['biz', 'host'].includes(this.datahelperProvider.acct_type()));
+  protected readonly daily_ui = this.datahelperProvider.getUiData(1);
+  protected readonly live_ui = this.datahelperProvider.getLiveData();
+  protected readonly mission_data = this.datahelperProvider.getMissionData();
+
+  protected readonly auditions = computed(() => this.feed.new_audition_list()?.slice(0, shown) ?? []);
+  /** They stand in where few auditions are on. */
+  protected readonly curations = computed(() =>
+    this.auditions().length < shown ? (this.feed.otherinfo_list()?.slice(0, shown) ?? []) : [],
+  );
+
+  private refresh_timeout = true;
+
+  ngAfterViewInit() {
+    this.param.tab_home_callback = () => this.homeTabRefresh();
+    this.param.tab_home_callback2 = () => this.homeTabClick();
+    if (this.param.election_link) {
+      this.param.election_link = false;
+      return this.go.goOhterLoad();
+    }
+    if (this.invites()) void this.invite();
+    else this.onHomeLoad();
+  }
+
+  ionViewDidLeave() {
+    this.liveVideo()?.stop();
+  }
+
+  /** The launch popup comes once a run, and not on a day on which the person has sent it away. */
+  private invites() {
+    const { getUiData, main_popup_day } = this.datahelperProvider;
+    return !this.param.home_main_ui && getUiData(4) === 1 && this.person() && this.today() > main_popup_day;
+  }
+
+  private async invite() {
+    const answer = await this.utilHelper.openPopup('homeLaunch', {});
+    if (answer?.flg === 1) return void this.go.onOtherLoad();
+    if (answer?.flg === 2) this.store.keep('mainpopup', this.today());
+    this.onHomeLoad();
+  }
+
+  private onHomeLoad() {
+    this.param.home_main_ui = 1;
+    this.param.cash_shop_ui.set(this.param.locale_ui() === 'ko');
+    void this.feed.chain.start();
+  }
+
+  protected async doRefresh({ target }: { target: EventTarget | null }) {
+    if (this.refresh_timeout) {
+      this.refresh_timeout = false;
+      this.timers.after(rest, () => (this.refresh_timeout = true));
+      await this.feed.refresh();
+    }
+    await (target as HTMLIonRefresherElement).complete();
+  }
+
+  /** A list has rows, or they are still on their way. */
+  protected expected(rows: readonly unknown[] | undefined) {
+    return rows ? rows.length > 0 : !this.feed.chain.failed();
+  }
+
+  /** Loading has ended at one of these steps. */
+  protected fails(...steps: ReturnType<typeof this.feed.chain.failed>[]) {
+    const failed = this.feed.chain.failed();
+    return !!failed && steps.includes(failed);
+  }
+
+  /** The back end's title of a row of posts; a single letter is none. */
+  protected title(row: 0 | 1) {
+    const [korean = '', english = ''] = this.feed.clg_titles()[row] ?? [];
+    return [this.param.inLanguage('', english), korean].find((title) => title.length > 1);
+  }
+
+  /** Something that home shows has changed on another page. */
+  private homeTabRefresh() {
+    if (!this.session.launch() || !this.datahelperProvider.getHomeRefreshFlg()) return;
+    this.datahelperProvider.setHomeRefreshFlg(false);
+    void this.feed.chain.start('banners');
+  }
+
+  private homeTabClick() {
+    if (this.session.launch()) void this.scrollToTop();
+  }
+
+  private today() {
+    return this.datahelperProvider.getDateStringWithoutTZDatepicker(Date.now());
+  }
+}

@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { MediaCell } from '@app/common/cells/cells';
+import type { Post } from '../home-feed';
+
+const shown = 10;
+
+/** Challenge posts side by side, with their performers' names. */
+@Component({
+  selector: 'app-post-row',
+  imports: [MediaCell],
+  templateUrl: './post-row.html',
+  styleUrl: './post-row.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PostRow {
+  readonly heading = input.required<string>();
+  /** Nothing while they are on their way. */
+  readonly posts = input.required<readonly Post[] | undefined>();
+  /** The place of the post that was touched. */
+  readonly open = output<number>();
+  protected readonly cards = computed(() => this.posts()?.slice(0, shown));
+}
