@@ -20,7 +20,7 @@ const page = (path: string, delay: number, loadComponent: PageFile): Route => ({
 const soon = (path: string, delay: number) => page(path, delay, () => import('./soon/soon'));
 
 const tabs: Routes = [
-  soon('home', road),
+  page('home', road, () => import('@app/home/home/home')),
   soon('commu', first),
   soon('chall', first),
   soon('spshop', first),

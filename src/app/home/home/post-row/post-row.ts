@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { MediaCell } from '@app/common/cells/cells';
+import { Avatar } from '@app/common/ui/avatar';
 import type { Post } from '../home-feed';
 
 const shown = 10;
@@ -7,7 +8,7 @@ const shown = 10;
 /** Challenge posts side by side, with their performers' names. */
 @Component({
   selector: 'app-post-row',
-  imports: [MediaCell],
+  imports: [Avatar, MediaCell],
   templateUrl: './post-row.html',
   styleUrl: './post-row.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
