@@ -35,7 +35,16 @@ export const popups: Partial<Record<PopupKind, PopupEntry>> = {
     look: centred,
     cssClass: 'main-popup',
   },
-  checkIn: { load: () => import('./check-in/check-in').then((file) => file.DailyModalComponent), look: fullScreen },
+  lookTags: {
+    load: () => import('./look-tags/look-tags').then((file) => file.VisualModalComponent),
+    look: fullScreen,
+    cssClass: 'phone-sized',
+  },
+  checkIn: {
+    load: () => import('./check-in/check-in').then((file) => file.DailyModalComponent),
+    look: fullScreen,
+    cssClass: 'phone-sized',
+  },
   choice: { load: () => import('./choice/choice').then((file) => file.ChoicePopup), look: sheet, cssClass: 'sheet' },
   birthDate: {
     load: () => import('./birth-date/birth-date').then((file) => file.BirthDatePopup),
