@@ -1,12 +1,10 @@
 import { ChangeDetectionStrategy, Component, type ElementRef, linkedSignal, signal, viewChild } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { EmptyNote } from '@app/common/ui/empty-note';
-import { PageBar } from '@app/common/ui/page-bar';
 import { AppAssets } from '@app/core/static/app-assets';
-import { IonButton, IonContent, IonHeader, IonIcon } from '@ionic/angular';
+import { IonContent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { send } from 'ionicons/icons';
+import { ApplyBar } from '../apply-bar/apply-bar';
 import { type Area, largest, type Size } from '../frame/area';
 import { Frame } from '../frame/frame';
 
@@ -20,7 +18,7 @@ const outputs: readonly Size[] = [
 /** Crops a photo for the editor that picked it. */
 @Component({
   selector: 'app-img-pick',
-  imports: [EmptyNote, Frame, IonButton, IonContent, IonHeader, IonIcon, PageBar, TranslatePipe],
+  imports: [ApplyBar, EmptyNote, Frame, IonContent, TranslatePipe],
   templateUrl: './img-pick.html',
   styleUrl: './img-pick.scss',
   host: { class: 'on-stage' },
@@ -34,11 +32,6 @@ export default class ImgPickPage extends Page {
   protected readonly area = linkedSignal(() => largest(this.size(), this.output.width / this.output.height));
   private readonly photo = viewChild<ElementRef<HTMLImageElement>>('photo');
   private readonly output = outputs[this.record.enterflag] ?? outputs[0];
-
-  constructor() {
-    super();
-    addIcons({ send });
-  }
 
   override ionViewDidEnter() {
     super.ionViewDidEnter();

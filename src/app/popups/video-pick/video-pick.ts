@@ -1,11 +1,8 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { Page } from '@app/common/page/page';
-import { PageBar } from '@app/common/ui/page-bar';
 import { type ClipRules, editVideo, hasVideoEditor } from '@app/device/video-editor';
-import { IonButton, IonContent, IonHeader, IonIcon } from '@ionic/angular';
-import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { send } from 'ionicons/icons';
+import { IonContent } from '@ionic/angular';
+import { ApplyBar } from '../apply-bar/apply-bar';
 import { ClipEditor } from './clip-editor';
 
 /** The shortest and the longest clip in seconds, by `trimflg`. */
@@ -20,7 +17,7 @@ const frames: Record<number, ClipRules['frames']> = {
 /** Cuts and frames a video for the editor that picked it. */
 @Component({
   selector: 'app-video-pick',
-  imports: [ClipEditor, IonButton, IonContent, IonHeader, IonIcon, PageBar, TranslatePipe],
+  imports: [ApplyBar, ClipEditor, IonContent],
   templateUrl: './video-pick.html',
   styleUrl: './video-pick.scss',
   host: { class: 'on-stage' },
@@ -36,7 +33,6 @@ export default class VideoPickPage extends Page {
 
   constructor() {
     super();
-    addIcons({ send });
     inject(DestroyRef).onDestroy(() => this.forget());
   }
 
