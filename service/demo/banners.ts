@@ -55,7 +55,7 @@ export const banners: Banner[] = [
   },
   {
     key: 'taipei', place: 'home', cover: 'cafe-yating-plays', countries: ['TW', 'HK', 'MO'], opens: { type: 14 },
-    words: { zh: ['今晚\n唱給誰聽?', '看看大家的故事'] },
+    words: { zh: ['今晚\n唱給誰聽？', '看看大家的故事'] },
   },
   {
     key: 'hola', place: 'home', cover: 'river-ximena_diego-arms', countries: ['MX', 'ES', 'CO', 'AR', 'PE', 'CL'],

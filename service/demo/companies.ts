@@ -54,7 +54,7 @@ export const agencies = companies({
   },
   fireflies: {
     accttype: 'biz', nicknm: '螢火音樂 Fireflies', country: 'TW', does: 'singer,creator', joined: 180,
-    comment: '獨立音樂廠牌。我們找的是會自己寫歌的人,\n唱得完美不是重點,記得住才是。',
+    comment: '獨立音樂廠牌。我們找的是會自己寫歌的人，\n唱得完美不是重點，記得住才是。',
     homepage: 'https://fireflies.example.com', address: '台北市中山區南京東路二段 88 號', year: 2018, ceo: '許芷晴',
     regnum: '5340011223',
     phone: '0225001122',

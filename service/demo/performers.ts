@@ -128,13 +128,13 @@ export const performers = people({
   yating: {
     nicknm: 'yating.lin', nicknm2: '雅婷', country: 'TW', sex: 'female', birth: 2001, does: 'singer', look: '58,27',
     hashtag: '創作歌手,烏克麗麗,台北', joined: 330,
-    comment: '白天在咖啡店,晚上在開放麥克風。\n歌詞本掉過三次,每次都有人寄回來。謝謝你們。',
+    comment: '白天在咖啡店，晚上在開放麥克風。\n歌詞本掉過三次，每次都有人寄回來。謝謝你們。',
     talent: ['林雅婷', '咖啡師', 160, 49, '台北市大安區', '烏克麗麗、鋼琴、作詞作曲', '河岸小舞台駐唱一年', '中文、台語、英文'],
   },
   chenwei: {
     nicknm: 'chenwei.tw', nicknm2: '宸瑋', country: 'TW', sex: 'male', birth: 2002, does: 'dancer,model', look: '18,39',
     hashtag: 'Popping,高雄,街舞', joined: 95,
-    comment: '高雄 Popping。駁二倉庫前面的地板最滑,信我。',
+    comment: '高雄 Popping。駁二倉庫前面的地板最滑，信我。',
   },
   maya: {
     nicknm: 'maya.rivers', nicknm2: 'Maya', country: 'US', sex: 'female', birth: 2002, does: 'singer', look: '20,58',

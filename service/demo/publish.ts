@@ -64,7 +64,7 @@ const thoughts: [article: number, who: string, text: string][] = [
   [4, 'ayu', 'Saya juga mau dua telur'],
   [5, 'byeolbam', '이불 위에 두니까 진짜 달라요'],
   [6, 'taeo', '0.4초 저작권은 통신사에 있습니다'],
-  [7, 'mrt_blueline', '不是我,但我也想認識他'],
+  [7, 'mrt_blueline', '不是我，但我也想認識他'],
   [8, 'yoga.mom42', '무릎에게 안부 전해주세요'],
   [9, 'concha_rosa', 'El perro merece portada'],
 ];
