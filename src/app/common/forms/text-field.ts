@@ -23,11 +23,9 @@ const kinds = {
       mode="md"
       fill="outline"
       labelPlacement="floating"
-      [class.ion-invalid]="wrong()"
-      [class.ion-touched]="wrong()"
+      [class.wrong]="wrong()"
       [label]="label() | translate"
-      [helperText]="hint() && (hint() | translate)"
-      [errorText]="error() && (error() | translate)"
+      [helperText]="note() && (note() | translate)"
       [type]="look().type"
       [inputmode]="look().inputmode"
       [autocapitalize]="look().capitals"
@@ -65,7 +63,10 @@ export class TextField {
   protected readonly left = signal(false);
   /** Nobody is corrected while they are still typing. */
   protected readonly wrong = computed(() => this.left() && this.field().value() !== '' && !this.field().valid());
-  protected readonly error = computed(() => this.field().refused() ?? (this.complaint() || this.hint()));
+  protected readonly note = computed(() => {
+    if (!this.wrong()) return this.hint();
+    return this.field().refused() ?? (this.complaint() || this.hint());
+  });
 
   constructor() {
     addIcons({ checkmarkCircle });
