@@ -118,14 +118,18 @@ export default class CreateUsrPage extends Page {
     if (answer) look.value.set(answer.choice);
   }
 
-  protected createUsr() {
+  protected async createUsr() {
     const missing = this.missing();
-    if (missing) return this.utilHelper.presentToast(missing, 'middle');
+    if (missing) {
+      this.utilHelper.presentToast(missing, 'middle');
+      void this.scrollToTop();
+      return;
+    }
     if (this.birth14) return;
     const { nicknm } = this.create_usr_form;
     const { email, birth, country, sex, look, friend } = textsOf(this.create_usr_form);
     if (this.email_empty_flg) this.datahelperProvider.social_email = email;
-    return this.flow.send(
+    await this.flow.send(
       (avatar) => ({
         masterid: this.newcomer.masterid,
         uuid: this.flow.uuid(),
@@ -144,5 +148,6 @@ export default class CreateUsrPage extends Page {
       }),
       { 204: { field: nicknm, why: 'NICKNAME_DUPL_ERR' } },
     );
+    if (!this.complete()) void this.scrollToTop();
   }
 }

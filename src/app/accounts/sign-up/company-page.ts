@@ -73,11 +73,11 @@ export abstract class CompanyPage extends Page {
     this.utilHelper.presentToast(this.words.mailed, 'middle');
   }
 
-  protected create() {
+  protected async create() {
     const { name, regnum } = this.form;
     const profile = textsOf(this.form);
     if (this.email_empty_flg()) this.datahelperProvider.social_email = profile.email;
-    return this.flow.send(
+    await this.flow.send(
       (photo) => ({
         masterid: this.datahelperProvider.uid,
         uuid: this.flow.uuid(),
@@ -89,5 +89,6 @@ export abstract class CompanyPage extends Page {
       }),
       { 204: { field: name, why: 'bizname_DUPL_ERR' }, 340: { field: regnum, why: 'Regnum_DUPL_ERR' } },
     );
+    if (this.missing().length) void this.scrollToTop();
   }
 }
