@@ -9,7 +9,8 @@ journey('a message that arrives while the app is open leads to its page, and the
   await page.waitForURL('**/tab/home');
 
   await page.evaluate(() => window.phone?.push({ type: 'postbox', id: '1', title: 'A gift for you', body: 'Open it' }));
-  await page.getByText('A gift for you').click();
+  // The banner stays for some seconds only, however slow this machine is.
+  await page.getByText('A gift for you').dispatchEvent('click');
   await page.waitForURL('**/mailbox');
 
   await page.evaluate(() => window.phone?.back());

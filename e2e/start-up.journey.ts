@@ -45,23 +45,15 @@ journey('a new person who follows a link sees it after the walkthrough', async (
   await page.waitForURL('**/post');
 });
 
-journey('a member finds home, and opens what a message is about from its banner', async (person) => {
+journey('a member finds home; a linked story opens over another, and one that is gone says so', async (person) => {
   const { page } = person;
   await rememberSignIn(person, 'yeoul');
-  await page.goto('/?phone=android-15');
+  await page.goto('/');
   await page.waitForURL('**/tab/home');
-
-  await phone(page, (phone, story) => phone.push(story));
-  await page.getByText(story.body).click();
-  await page.waitForURL('**/post');
-  await phone(page, (phone) => phone.back());
-  await page.waitForURL('**/tab/home');
-
   await phone(page, (phone) => phone.open('zelvoria://post,1'));
   await page.waitForURL('**/post');
   await phone(page, (phone) => phone.open('zelvoria://post,2'));
   await page.waitForURL('**/post;n=1');
-
   await phone(page, (phone) => phone.open('zelvoria://post,987654'));
   await page.getByText('Post deleted or does not exist.').waitFor();
   await page.waitForURL('**/tab/home');
