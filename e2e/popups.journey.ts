@@ -1,28 +1,20 @@
-import { journey, type Phone } from './journey';
+import type { Gifts } from '@app/common/gifts/gifts';
+import { journey } from './journey';
 import { enterAsGuest, rememberPerformer } from './people';
 
-/** Asks something of one of the app's services, twice, as a double tap does. */
-const doubleTap = ({ page }: Phone, service: string, method: string, ...values: unknown[]) =>
-  page.evaluate(
-    async ([service, method, values]) => {
-      const asked = (await window.phone!.app!(service)) as Record<string, (...values: readonly unknown[]) => void>;
-      asked[method](...values);
-      asked[method](...values);
-    },
-    [service, method, values] as const,
-  );
-
-journey('a guest is asked to sign in, and is led there', async (phone) => {
+journey('a guest who wants to check in is asked to sign in, and led there', async (phone) => {
   const { page } = phone;
   await enterAsGuest(phone);
+  await page.getByText('Do not open for a day').click();
+  const checkIn = page.getByText('Check in today');
   const prompt = page.getByText('Log in required');
 
-  await doubleTap(phone, 'gate', 'member', 3);
+  await checkIn.dblclick();
   await prompt.waitFor();
   await page.keyboard.press('Escape');
   await prompt.waitFor({ state: 'detached' });
 
-  await doubleTap(phone, 'gate', 'member', 3);
+  await checkIn.click();
   await page.locator('ion-button:focus').waitFor();
   await page.keyboard.press('Enter');
   await page.waitForURL('**/login');
@@ -32,22 +24,27 @@ journey('a guest is asked to sign in, and is led there', async (phone) => {
 journey('a performer checks in, sends star pieces, and sees the balance follow', async (phone) => {
   const { page } = phone;
   await rememberPerformer(phone, 'yuki');
-  await page.goto('/?phone=android-14&link=post,1');
-  await page.waitForURL('**/post');
+  await page.goto('/?phone=android-14');
+  await page.getByText('Do not open for a day').click();
 
-  await doubleTap(phone, 'utilHelper', 'openPopup', 'checkIn', {});
+  await page.getByText('Check in today').dblclick();
   await page.getByText('Check today!').dblclick();
   await page.getByText('Today Checked').waitFor();
   await page.evaluate(() => window.phone!.back());
   await page.getByText('Today Checked').waitFor({ state: 'detached' });
 
+  const give = () =>
+    page.evaluate(async () => {
+      const gifts = (await window.phone!.app!('gifts')) as Gifts;
+      void gifts.give({ acctid: 1, nicknm: 'haneul.moves' });
+    });
   const popup = page.locator('ion-popover');
-  await doubleTap(phone, 'gifts', 'give', { acctid: 1, nicknm: 'haneul.moves' });
+  await give();
   await popup.getByText('1,150 SP').waitFor();
   await page.getByLabel('Number of Star Pieces to send').fill('100');
   await page.getByText('Send Star Pieces').dblclick();
   await page.getByText('has been delivered').waitFor();
-
-  await doubleTap(phone, 'gifts', 'give', { acctid: 1, nicknm: 'haneul.moves' });
+  await popup.waitFor({ state: 'detached' });
+  await give();
   await popup.getByText('1,050 SP').waitFor();
 });

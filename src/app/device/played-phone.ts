@@ -13,7 +13,7 @@ export class PlayedPhone extends EventTarget {
   language?: string;
   /** What the person does not allow. */
   readonly refuses = new Set<'photos' | 'push'>();
-  /** Anything else of the app, by its name in `shell/root/console.ts`: `(await phone.app('gate')).member(3)`. */
+  /** Anything else of the app, by its name in `shell/root/console.ts`: `(await phone.app('utilHelper')).openPopup('gift', {})`. */
   app?: (service: string) => Promise<unknown>;
 
   constructor() {

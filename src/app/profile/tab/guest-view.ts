@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Gate } from '@app/common/gates/gate';
 import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
-import { IonButton, IonContent, NavController } from '@ionic/angular';
+import { IonButton, IonContent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** The own profile of someone without an account: a place to be filled. */
@@ -20,12 +21,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class GuestView {
   protected readonly ass = AppAssets;
   private readonly param = inject(ParamProvider);
-  private readonly nav = inject(NavController);
+  private readonly gate = inject(Gate);
 
   protected goLoginPage() {
-    if (!this.param.tab_ui_didenter) return;
-    this.param.guest_login_close.set(true);
-    this.param.signup_type = 2;
-    void this.nav.navigateForward('/login');
+    if (this.param.tab_ui_didenter) void this.gate.signIn(2);
   }
 }

@@ -5,15 +5,11 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 const services = {
   param: async () => ParamProvider,
   utilHelper: async () => UtilHelper,
-  gate: () => import('@app/common/gates/gate').then((file) => file.Gate),
-  optionSheet: () => import('@app/common/ui/option-sheet').then((file) => file.OptionSheet),
   gifts: () => import('@app/common/gifts/gifts').then((file) => file.Gifts),
 };
-
-export type ConsoleService = keyof typeof services;
 
 /** In a development build the console and the journeys reach what no page offers yet. */
 export const answerConsole = () => {
   const injector = inject(Injector);
-  if (window.phone) window.phone.app = async (name) => injector.get<unknown>(await services[name as ConsoleService]());
+  if (window.phone) window.phone.app = async (name) => injector.get<unknown>(await services[name as keyof typeof services]());
 };
