@@ -21,7 +21,7 @@ const soon = (path: string, delay: number) => page(path, delay, () => import('./
 
 const tabs: Routes = [
   page('home', road, () => import('@app/home/home/home')),
-  soon('commu', first),
+  page('commu', first, () => import('@app/community/commu/commu')),
   soon('chall', first),
   soon('spshop', first),
   soon('cashshop', first),

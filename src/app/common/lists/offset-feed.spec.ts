@@ -1,3 +1,4 @@
+import { vi } from 'vitest';
 import { OffsetFeed } from './offset-feed';
 
 const source = Array.from({ length: 40 }, (_, k) => ({ idx: k + 1 }));
@@ -25,15 +26,18 @@ describe('an offset feed', () => {
     expect(feed.state()).toBe('ended');
   });
 
-  it('drops late replies from before a restart', async () => {
+  it('drops the late reply from before a restart, and never loads twice at a time', async () => {
     const replies: ((rows: { idx: number }[]) => void)[] = [];
     const feed = new OffsetFeed<{ idx: number }>({ load: () => new Promise((resolve) => replies.push(resolve)), key });
-    const old = feed.restart();
-    const fresh = feed.restart();
-    replies[1]([{ idx: 2 }]);
+    const runs = [feed.restart()];
+    await vi.waitFor(() => expect(replies).toHaveLength(1));
+    runs.push(feed.restart(), feed.restart());
     replies[0]([{ idx: 1 }]);
-    await Promise.all([old, fresh]);
-    expect(shown(feed)).toEqual([2]);
+    await vi.waitFor(() => expect(replies).toHaveLength(2));
+    expect(shown(feed)).toEqual([]);
+    replies[1]([{ idx: 2 }]);
+    await Promise.all(runs);
+    expect([shown(feed), replies.length]).toEqual([[2], 2]);
   });
 
   it('keeps what it has after a failure and goes on from there', async () => {

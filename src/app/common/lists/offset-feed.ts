@@ -25,6 +25,7 @@ export class OffsetFeed<T> {
 
   private offset = 0;
   private run = 0;
+  private underWay: Promise<unknown> = Promise.resolve();
 
   constructor(private readonly options: Options<T>) {}
 
@@ -42,8 +43,13 @@ export class OffsetFeed<T> {
     const run = this.run;
     const first = this.offset === 0;
     this.state.set('loading');
+    // What an older run still waits for comes first, so that loads never overlap.
+    await this.underWay.catch(() => undefined);
+    if (run !== this.run) return;
     try {
-      const received = await answered(this.options.load(this.offset));
+      const load = answered(this.options.load(this.offset));
+      this.underWay = load;
+      const received = await load;
       if (run !== this.run) return;
       const { key, keep = () => true, cap = Infinity, pageSize = 15 } = this.options;
       this.offset += received.length;

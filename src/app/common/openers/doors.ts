@@ -41,6 +41,11 @@ export class Doors {
       : this.to('chall', { data, challenge_data: data, index: 0, flg: 3, prev });
   }
 
+  async story(idx: number, prev_page: string) {
+    const data = await this.finder.story(idx);
+    return data && this.to('post', { data, viewtype: 0, prev_page });
+  }
+
   async article(idx: number, prev_page: string) {
     const data = await this.finder.article(idx);
     return data && this.to('util/magazine/view', { data, prev_page });

@@ -8,7 +8,7 @@ import { preparedChallenge, preparedEntry } from '../records/challenges';
 import { preparedBusiness, preparedUser } from '../records/people';
 import { pictures } from '../records/pictures';
 import { preparedShopItem } from '../records/shop-items';
-import { preparedStory } from '../records/stories';
+import { Stories } from '../stories/stories';
 
 /**
  * Fetches one thing by its number, ready for the page that shows it. Nothing means that it is gone; a fetch that fails
@@ -18,6 +18,7 @@ import { preparedStory } from '../records/stories';
 export class Finder {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly stories = inject(Stories);
 
   async audition(idx: number) {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
@@ -42,7 +43,7 @@ export class Finder {
 
   async story(idx: number) {
     const story = await this.httpSendProvider.send_post_info(idx, this.datahelperProvider.getMyAcctId());
-    return there(story) ? preparedStory(story, this.datahelperProvider) : undefined;
+    return there(story) ? this.stories.take(story) : undefined;
   }
 
   async entry(idx: number) {

@@ -2,6 +2,8 @@ import type { Loose } from '../loose';
 import type { AcctType } from '../session/account';
 import type { LiveVideo, MissionAnswer } from '../session/server-data';
 import type { Lists, Reply } from './command';
+import type { RecordOf } from './layout';
+import type { PostRow } from './rows';
 
 type Text = string | null;
 
@@ -30,9 +32,7 @@ export type AuditionReply = Reply<{
 }>;
 export type BusinessReply = Reply<{ acctid: number; photo?: Text; genre?: Text } & Loose>;
 export type UserReply = Reply<{ acctid: number; avatar?: Text; genre?: Text; birth?: Text; update: string } & Loose>;
-export type StoryReply = Reply<
-  { idx: number; acctid: number } & Partial<Record<'photo' | 'avatar' | 'votestr' | 'votenum' | 'enddate', Text>> & Loose
->;
+export type StoryReply = Reply<RecordOf<typeof PostRow>>;
 export type EntryReply = Reply<
   { idx: number; acctid: number; photo?: Text; avatar?: Text; createddate: string; clgidx?: number; clgtitle?: Text } & Loose
 >;

@@ -1,6 +1,9 @@
+import { signal } from '@angular/core';
+import type { Story } from '../story';
 import type { PageRecords } from './page-records';
 
 const item = { idx: 0 };
+const story = signal({ idx: 0 } as Story);
 const person = { acctid: 0 };
 const signup = { masterid: '', logintype: 0, email: '' };
 const post = { data: item, prev: '', index: 0, flg: 0 };
@@ -29,10 +32,10 @@ export const firstRecords = (): PageRecords => ({
   chall_usrlist: { data: [], challdata: item, prev: '' },
   chall_create: { data: item, prev: '' },
   chall_modify: { data: item, prev: '', chall_data: item },
-  post: { data: item, prev_page: '' },
-  post_like: { flag: 0, postdata: item, prev_page: '' },
+  post: { data: story, prev_page: '' },
+  post_like: { flag: 0, postdata: story, prev_page: '' },
   commu_create: { prev: '', hashtag: '' },
-  commu_modify: { data: item, prev: '' },
+  commu_modify: { data: story, prev: '' },
   hashtag_post: { hashtag: '', prev: '' },
   keyword_post: { flag: 0, prev: '' },
   audi: audition,

@@ -1,4 +1,6 @@
+import type { Live } from '../live';
 import type { Loose } from '../loose';
+import type { Story } from '../story';
 
 type Item = { idx: number } & Loose;
 type Person = { acctid: number } & Loose;
@@ -105,22 +107,22 @@ export interface ChallModify extends Partial<From> {
 
 // Community stories
 
+/** Pages hand over the story's own cell: what the next page changes shows on theirs. */
 export interface Post extends FromPage {
-  data: Item;
+  data: Live<Story>;
+  /** 1 from the comment button, 0 from anywhere else. */
   viewtype?: number;
-  callback?: Callback<{ data: Item }>;
 }
 export interface PostLike extends Partial<FromPage> {
   flag: number;
-  postdata: Item;
+  postdata: Live<Story>;
 }
 export interface CommuCreate extends Partial<From> {
   hashtag?: string;
   add_callback?: Callback<{ refresh: true }>;
 }
 export interface CommuModify extends Partial<From> {
-  data: Item;
-  callback?: Callback;
+  data: Live<Story>;
 }
 export interface HashtagPost extends Partial<From> {
   hashtag: string;

@@ -1,5 +1,7 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular';
+import type { Story } from '../story';
 import { ParamProvider } from './param';
 
 describe('ParamProvider', () => {
@@ -11,7 +13,7 @@ describe('ParamProvider', () => {
   });
 
   it('hands a page its whole record before it goes there', () => {
-    const record = { data: { idx: 7 }, prev_page: 'tab/home' };
+    const record = { data: signal({ idx: 7 } as Story), prev_page: 'tab/home' };
     navigation.navigateForward.mockImplementationOnce(() => expect(param.post).toBe(record));
     void param.openPage('post', record, { animated: false });
     expect(navigation.navigateForward).toHaveBeenCalledWith('/post', { animated: false });

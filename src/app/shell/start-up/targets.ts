@@ -68,10 +68,7 @@ export class Targets {
       badge: 'notify_all',
       guest: true,
       gone: 'Deleted_Content',
-      find: async (idx) => {
-        const data = await this.finder.story(idx);
-        return data && this.doors.to('post', { data, viewtype: 0, prev_page });
-      },
+      find: (idx) => this.doors.story(idx, prev_page),
     },
     clgpost: {
       event: 'enter_push_challenge_post',

@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { Live } from '@app/core/live';
+import { AppAssets } from '@app/core/static/app-assets';
+import type { Story } from '@app/core/story';
+import { TranslatePipe } from '@ngx-translate/core';
+import { options } from './story';
+import { StoryActions } from './story-actions';
+
+/** The options of a story's poll. Who has voted or asked, and everybody once it is over, sees how it stands. */
+@Component({
+  selector: 'app-poll',
+  imports: [TranslatePipe],
+  templateUrl: './poll.html',
+  styleUrl: './poll.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Poll {
+  readonly story = input.required<Live<Story>>();
+  protected readonly actions = inject(StoryActions);
+  protected readonly ass = AppAssets;
+  protected readonly post = computed(() => this.story()());
+  protected readonly counted = computed(() => {
+    const post = this.post();
+    return !!post.voteflg || !!post.voteend || this.actions.isMine(post);
+  });
+  protected readonly options = computed(() => {
+    const all = options(this.post());
+    const sum = all.reduce((sum, { votes }) => sum + votes, 0);
+    return all.map((option) => ({ ...option, share: sum && (option.votes / sum) * 100 }));
+  });
+}

@@ -1,0 +1,158 @@
+import { inject, Injectable } from '@angular/core';
+import { busyWhile } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { Live } from '@app/core/live';
+import { ParamProvider } from '@app/core/param/param';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { Story } from '@app/core/story';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { Gate } from '../gates/gate';
+import { Finder } from '../openers/finder';
+import { Openers } from '../openers/openers';
+import { toggleLike } from '../records/likes';
+import { asWritten, Translator } from '../translate';
+import { type Options, OptionSheet } from '../ui/option-sheet';
+import { Stories } from './stories';
+import { applyVote } from './story';
+
+/** The page on which a story is shown. */
+export type StoryPlace = {
+  /** Its route. */
+  prev_page: string;
+  /** Whether taps that open something count yet. */
+  ready: () => boolean;
+  /** What authors can do here with their own stories, made from what they can do everywhere. */
+  ownOptions?: (story: Live<Story>, options: Options) => Options;
+};
+
+const origin = 6;
+/** How long after a like the person may be asked for a rating. */
+const pleased = 2000;
+
+/** What people do with a story, wherever it is shown. */
+@Injectable({ providedIn: 'root' })
+export class StoryActions {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly param = inject(ParamProvider);
+  private readonly fcm = inject(FcmProvider);
+  private readonly gate = inject(Gate);
+  private readonly finder = inject(Finder);
+  private readonly openers = inject(Openers);
+  private readonly sheet = inject(OptionSheet);
+  private readonly stories = inject(Stories);
+  private readonly translator = inject(Translator);
+
+  isMine({ acctid }: { acctid: number }) {
+    return this.me() > 0 && Number(acctid) === this.me();
+  }
+
+  goPostDetail(story: Live<Story>, viewtype: 0 | 1, { ready, prev_page }: StoryPlace) {
+    if (!ready()) return;
+    const { idx } = story();
+    this.utilHelper.btnFeedback(2);
+    void this.param.openPage('post', { data: story, viewtype, prev_page });
+    if (this.me()) this.log('click_community_post', idx);
+    else this.fcm.fireLog('click_community_post_guest', { idx });
+    this.note('community_post_view', idx);
+  }
+
+  /** Opens the profile of whoever wrote a story or a comment. */
+  async goUserHome({ acctid }: { acctid: number }, { ready }: StoryPlace) {
+    if (!ready()) return;
+    this.utilHelper.btnFeedback(2);
+    if (!this.gate.member(origin, 'need_login_community_page_userinfo')) return;
+    if (await this.openers.openUser(Number(acctid), 'tab/home')) this.log('click_community_userinfo', Number(acctid));
+  }
+
+  async sendPostLike(story: Live<Story>) {
+    const { idx, acctid } = story();
+    this.note('community_like', idx);
+    if (!this.gate.member(origin, 'need_login_community_page_like')) return;
+    this.utilHelper.btnFeedback(1);
+    const form = { idx, acctid: this.me(), nicknm: this.datahelperProvider.getMyName(), toacctid: Number(acctid) };
+    const likes = !story().likeflg;
+    try {
+      await toggleLike(story, (type) => this.httpSendProvider.send_post_like({ ...form, type }));
+      this.log(likes ? 'added_community_like' : 'deleted_community_like', idx);
+      if (likes) setTimeout(() => this.utilHelper.storeReviewCheck(3, this.me()), pleased);
+    } catch {
+      // The heart has turned back; the channel has said why.
+    }
+  }
+
+  /** Votes for an option, from 1, once the person has confirmed it. */
+  async sendPostVote(story: Live<Story>, option: number) {
+    const { voteend, voteflg, willvote } = story();
+    if (voteend) return this.utilHelper.presentToast('Vote_End_Txt', 'middle');
+    if (!this.gate.member(origin)) return;
+    if (voteflg) return this.utilHelper.presentToast('Vote_Already', 'middle');
+    if (willvote) return;
+    const chosen = (willvote?: number) => story.update((now) => ({ ...now, willvote }));
+    chosen(option);
+    await busyWhile(this.vote(story, option));
+    chosen();
+  }
+
+  private async vote(story: Live<Story>, option: number) {
+    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 1020 }))) return;
+    const { result } = await this.httpSendProvider.send_post_vote(this.me(), story().idx, option);
+    if (result !== 200) return;
+    story.update((now) => applyVote(now, option));
+    this.utilHelper.presentToast('Vote_Done', 'middle');
+  }
+
+  popPostOption(story: Live<Story>, { prev_page, ownOptions }: StoryPlace) {
+    const own = { MODIFY: () => this.modify(story), DELETE: () => this.delete(story) };
+    const others = { REPORT: () => this.report(story, prev_page), ...this.translation(story) };
+    void this.sheet.open(this.isMine(story()) ? (ownOptions?.(story, own) ?? own) : others);
+  }
+
+  /** The option that translates, or shows the author's own words again. */
+  translation(story: Live<Story>): Options {
+    return { [story().trans ? 'Original' : 'Translate']: () => this.translate(story) };
+  }
+
+  async translate(story: Live<Story>) {
+    story.update(await this.translator.toggle(story(), 'content'));
+  }
+
+  /** Completes with whether the story is gone. */
+  private async delete(story: Live<Story>) {
+    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 5 }))) return false;
+    const { idx } = story();
+    const { result = 200 } = await this.httpSendProvider.send_post_delete(idx, this.me());
+    if (result !== 200) {
+      this.utilHelper.alertShow(0, result);
+      return false;
+    }
+    this.stories.deleted.next(idx);
+    this.utilHelper.presentToast('Post_Deleted', 'middle');
+    this.log('deleted_community_post', idx);
+    return true;
+  }
+
+  /** The editor needs all of the story, its tags too. */
+  private async modify(story: Live<Story>) {
+    if (story().hashtag === undefined) await this.finder.story(story().idx);
+    await this.param.openPage('post/modify', { data: story, prev: 'tab/commu' });
+  }
+
+  private report(story: Live<Story>, prev_page: string) {
+    return this.param.openPage('util/report', { tagtype: 4, data: asWritten(story(), 'content'), prev_page });
+  }
+
+  private log(event: string, idx: number) {
+    this.fcm.fireLog(event, { acctid: this.me(), idx });
+  }
+
+  private note(what: string, idx: number) {
+    this.fcm.abrLog(what, this.datahelperProvider.acct_type(), `community_post_id_${idx}`, this.me());
+  }
+
+  private me() {
+    return this.datahelperProvider.getMyAcctId();
+  }
+}

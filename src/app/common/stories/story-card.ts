@@ -1,0 +1,42 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import type { Live } from '@app/core/live';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import type { Story } from '@app/core/story';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Slider } from '../slider/slider';
+import { Avatar } from '../ui/avatar';
+import { Picture } from '../ui/picture';
+import { Poll } from './poll';
+import { hashtags } from './story';
+import { StoryActions, type StoryPlace } from './story-actions';
+
+/** A story in a list: `<app-story-card [story]="story" [place]="place" />`. */
+@Component({
+  selector: 'app-story-card',
+  imports: [Avatar, Picture, Poll, Slider, TranslatePipe],
+  templateUrl: './story-card.html',
+  styleUrl: './story-card.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StoryCard {
+  readonly story = input.required<Live<Story>>();
+  readonly place = input.required<StoryPlace>();
+  /** What stands under the name instead of the story's own tags, which can be tapped. */
+  readonly label = input<string>();
+  /** Stands above its list, with a pin. */
+  readonly pinned = input(false, { transform: booleanAttribute });
+  readonly tag = output<string>();
+
+  protected readonly actions = inject(StoryActions);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  protected readonly ass = AppAssets;
+  protected readonly post = computed(() => this.story()());
+  protected readonly hashtags = computed(() => hashtags(this.post()));
+  protected readonly fanico = computed(() => this.datahelperProvider.getMyStarIdx().includes(Number(this.post().acctid)));
+  protected readonly signedIn = computed(() => ['usr', 'biz', 'host'].includes(this.datahelperProvider.acct_type()));
+
+  protected open(viewtype: 0 | 1) {
+    this.actions.goPostDetail(this.story(), viewtype, this.place());
+  }
+}

@@ -1,0 +1,70 @@
+import type { DatahelperProvider } from '@app/core/session/datahelper';
+import type { RecordOf } from '@app/core/api/layout';
+import type { HashtagPostRow, PostRow } from '@app/core/api/rows';
+import type { Story } from '@app/core/story';
+import { AppEnvironment } from '@env';
+import { addresses, faces } from '../records/pictures';
+import { asWritten } from '../translate';
+
+export type StoryRow = RecordOf<typeof PostRow> | RecordOf<typeof HashtagPostRow>;
+/** What the editor hands back: all of it, changed or not. */
+export type StoryEdit = Pick<Story, 'content' | 'photo' | 'hidden' | 'votestr' | 'enddate'> & { hashtag: string };
+type Dates = Pick<DatahelperProvider, 'getDateStringAgo3' | 'getDateStringWithoutTZDue4' | 'getLeftDays'>;
+
+/** A story as the back end lists it, ready to be shown. */
+export const normaliseStory = (row: StoryRow, dates: Dates): Story => ({
+  ...row,
+  like: Number(row.like),
+  reply: Number(row.reply),
+  avatar: faces(row.avatar) ?? [],
+  date: dates.getDateStringAgo3(row.createddate),
+  votemax: leader(row.votenum),
+  ...media(row.photo),
+  ...ending(row.enddate, dates),
+});
+
+/** The story after its author has changed it. */
+export const applyStoryEdit = (story: Story, edit: StoryEdit, dates: Dates): Story => ({
+  ...asWritten(story, 'content'),
+  ...edit,
+  ...media(edit.photo),
+  ...ending(edit.enddate, dates),
+});
+
+/** The story with the viewer's vote, from 1. Which option leads is counted again when the story is loaded. */
+export const applyVote = (story: Story, voteflg: number): Story => {
+  const votes = options(story).map(({ votes }, k) => votes + Number(k + 1 === voteflg));
+  return { ...story, voteflg, votenum: votes.join(',') };
+};
+
+/** What is meant for fans only is shown to fans and to its author. */
+export const canSee = ({ hidden, acctid }: Pick<Story, 'hidden' | 'acctid'>, viewer: number, stars: readonly number[]) =>
+  hidden !== 2 || Number(acctid) === viewer || stars.includes(Number(acctid));
+
+export const hashtags = ({ hashtag }: Pick<Story, 'hashtag'>) => (hashtag ? hashtag.split(',').filter(Boolean).slice(0, 3) : []);
+
+/** What can be voted for, with the votes so far. */
+export const options = ({ votestr, votenum }: Pick<Story, 'votestr' | 'votenum'>) => {
+  const votes = counts(votenum);
+  return votestr ? votestr.split(',').map((text, k) => ({ text, votes: votes[k] || 0 })) : [];
+};
+
+/** What a story shows, by the kind of its first file. */
+const media = (photo: string): Pick<Story, 'type' | 'image' | 'imageX'> => {
+  const { url_post_s, url_post_m, url_post_l } = AppEnvironment;
+  const [name, kind] = photo ? photo.split(',')[0].split('.') : [];
+  if (kind === 'jpg') return { type: 1, image: addresses(photo, url_post_s), imageX: addresses(photo, url_post_l) };
+  if (kind === 'mp4') return { type: 2, image: addresses(`${name}.jpg`, url_post_s), imageX: addresses(photo, url_post_m) };
+  return { type: undefined, image: undefined, imageX: undefined };
+};
+
+/** A poll lasts until its last day is over in Seoul. */
+const ending = (enddate: string, dates: Dates): Pick<Story, 'edate' | 'voteend'> =>
+  enddate
+    ? { edate: dates.getDateStringWithoutTZDue4(enddate), voteend: dates.getLeftDays(enddate) < 0 }
+    : { edate: undefined, voteend: undefined };
+
+const counts = (votenum: string) => (votenum ? votenum.split(',').map(Number) : []);
+
+/** The option with the most votes, the first of equals. */
+const leader = (votenum: string) => Math.max(0, counts(votenum).indexOf(Math.max(...counts(votenum))));

@@ -1,0 +1,208 @@
+import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { Gate } from '@app/common/gates/gate';
+import { FeedEnd } from '@app/common/lists/feed-end';
+import { Page } from '@app/common/page/page';
+import { MyStars } from '@app/common/people/my-stars';
+import type { StoryPlace } from '@app/common/stories/story-actions';
+import { StoryCard } from '@app/common/stories/story-card';
+import { storyFeed } from '@app/common/stories/story-feed';
+import { StoryGhosts } from '@app/common/stories/story-ghosts';
+import { EmptyNote } from '@app/common/ui/empty-note';
+import { SlideAway } from '@app/common/ui/slide-away';
+import { busyWhile } from '@app/core/api/calls';
+import type { Lists } from '@app/core/api/command';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import { ParamsubProvider } from '@app/core/param/paramsub';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { IonButton, IonContent, IonHeader, IonRefresher, IonRefresherContent, MenuController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** The lists of the tab, by the names that they are shown under. */
+type Segment = 'Hot' | 'New' | 'My_Star';
+
+const origin = 6;
+const everywhere = 2;
+/** Pulling again within this time loads nothing. */
+const rest = 5000;
+
+/** Where performers talk: what is hot, what is new, and what one's own stars tell. */
+@Component({
+  selector: 'app-commu',
+  imports: [
+    EmptyNote, FeedEnd, IonButton, IonContent, IonHeader, IonRefresher, IonRefresherContent, SlideAway, StoryCard, StoryGhosts,
+    TranslatePipe,
+  ],
+  templateUrl: './commu.html',
+  styleUrl: './commu.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class CommuPage extends Page implements AfterViewInit {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly paramsub = inject(ParamsubProvider);
+  private readonly menus = inject(MenuController);
+  private readonly fcm = inject(FcmProvider);
+  private readonly gate = inject(Gate);
+  private readonly stars = inject(MyStars);
+  protected readonly ass = AppAssets;
+
+  protected readonly pageflg = signal<Segment>('Hot');
+  protected readonly segments = computed((): Segment[] =>
+    this.datahelperProvider.acct_type() === 'usr' ? ['Hot', 'New', 'My_Star'] : ['Hot', 'New'],
+  );
+
+  private readonly lists: Record<Segment, (page: number) => Promise<Lists>> = {
+    Hot: (page) => this.httpSendProvider.send_post_hot_list(this.myacctid(), page),
+    New: (page) => this.httpSendProvider.send_post_genre_list('-1', this.myacctid(), page, this.country()),
+    My_Star: (page) => this.httpSendProvider.send_post_feed_list(this.myacctid(), page),
+  };
+  /** One list for all segments: what belongs to another one is dropped when it arrives late. */
+  protected readonly post_list = storyFeed({
+    load: async (page) => ListRecords.PostRow.fromJson((await this.lists[this.pageflg()](page)).lists).lists,
+    keep: ({ acctid }) => this.pageflg() === 'My_Star' || !this.isBlocked(acctid),
+    cap: AppAssets.MAX_TAB_CNT,
+  });
+  /** What the team pins above the hot list; it comes in one go. */
+  protected readonly fixed_post_list = storyFeed({
+    load: async () =>
+      ListRecords.CommuPostRow.fromJson((await this.httpSendProvider.send_post_fixed_list(this.myacctid())).lists).lists,
+    keep: ({ acctid }) => !this.isBlocked(acctid),
+    cap: 0,
+  });
+
+  protected readonly place: StoryPlace = { prev_page: 'tab/commu', ready: () => this.param.tab_ui_didenter };
+  private initload = false;
+  private refresh_timeout = true;
+
+  ngAfterViewInit() {
+    const { acct_type, getMyAcctId, getMyName, getCountryCode, setCommuRefreshFlg } = this.datahelperProvider;
+    this.param.menu_callback2 = ({ type }) => this.choose(type);
+    this.param.tab_commu_callback = () => this.commuTabRefresh();
+    this.param.tab_commu_callback2 = () => this.commuTabClick();
+    // Koreans begin with their own country, unless they have chosen.
+    if (this.home() === 'KR' && !this.param.local_toggle_flg) this.param.local_toggle.set(1);
+    setCommuRefreshFlg('-2');
+    void this.load();
+
+    const [kind, country] = [acct_type(), getCountryCode() || 'null'];
+    const member = { usr: 'user', biz: 'biz', host: 'host' }[kind as string];
+    if (member) this.fcm.fireLog(`community_enter_${member}`, { acctid: getMyAcctId(), nicknm: getMyName() });
+    else this.fcm.fireLog('community_enter_guest', { country });
+    this.fcm.abrLog('community_tab_enter', kind, country, getMyAcctId());
+  }
+
+  /** One after another, and what fails holds nothing up. The tags come last: the next pages offer them, not this one. */
+  private async load() {
+    await this.stars.load();
+    await this.fixed_post_list.restart();
+    await this.post_list.more();
+    this.initload = true;
+    await busyWhile(this.loadTags());
+  }
+
+  private async loadTags() {
+    const { lists } = await this.httpSendProvider.send_post_hashtag_rank_list(this.myacctid(), '-1');
+    this.datahelperProvider.setPostHashtagAll(ListRecords.HashtagRankRow.fromJson(lists).lists);
+  }
+
+  protected selectPage(segment: Segment) {
+    if (segment === this.pageflg()) return;
+    this.utilHelper.btnFeedback(2);
+    this.show(segment);
+  }
+
+  private show(segment: Segment) {
+    this.pageflg.set(segment);
+    this.post_list.rows.set([]);
+    void this.scrollToTop(0);
+    void this.post_list.restart();
+  }
+
+  protected async doRefresh({ target }: { target: EventTarget | null }) {
+    if (this.refresh_timeout) {
+      this.refresh_timeout = false;
+      this.timers.after(rest, () => (this.refresh_timeout = true));
+      if (this.fixed_post_list.state() === 'failed') await this.fixed_post_list.more();
+      await this.post_list.restart();
+    }
+    await (target as HTMLIonRefresherElement).complete();
+  }
+
+  /** Another page has made a story, or changed what this person may see. */
+  private commuTabRefresh() {
+    if (!this.initload || this.datahelperProvider.getCommuRefreshFlg() === '-2') return;
+    this.datahelperProvider.setCommuRefreshFlg('-2');
+    this.show('New');
+  }
+
+  protected commuTabClick() {
+    void this.scrollToTop();
+  }
+
+  protected createBarClick() {
+    if (!this.param.tab_ui_didenter) return;
+    const { acct_type, getMyAcctId, getMyName, getCountryCode } = this.datahelperProvider;
+    this.utilHelper.btnFeedback(2);
+    this.fcm.abrLog('community_post_add', acct_type(), getCountryCode() || 'null', getMyAcctId());
+    if (!this.gate.story(origin)) return;
+    void this.param.openPage('post/create', { prev: 'tab/commu' });
+    this.fcm.fireLog('click_community_create', { acctid: getMyAcctId(), nicknm: getMyName() });
+  }
+
+  /** 1 finds stories, 2 shows the own ones. */
+  protected searchBarClick(flag: 1 | 2) {
+    if (!this.param.tab_ui_didenter) return;
+    this.utilHelper.btnFeedback(2);
+    if (flag === 2 && !this.gate.user(origin)) return;
+    void this.param.openPage('keyword/post', { flag, prev: 'tab/commu' });
+    this.fcm.fireLog(flag === 1 ? 'click_community_search' : 'click_community_mypost', { acctid: this.myacctid() });
+  }
+
+  protected selectHashtag(hashtag: string) {
+    if (!this.param.tab_ui_didenter) return;
+    this.utilHelper.btnFeedback(2);
+    void this.param.openPage('hashtag/post', { hashtag, prev: 'tab/home' });
+    this.fcm.fireLog('click_community_keyword', { acctid: this.myacctid(), keyword: hashtag });
+  }
+
+  protected async openMenu() {
+    this.utilHelper.btnFeedback(2);
+    await this.paramsub.callMenuReload();
+    await this.menus.open('commumenu');
+  }
+
+  private choose(type: number) {
+    if (type === 1) this.searchBarClick(2);
+    if (type === 2) this.searchBarClick(1);
+    if (type === 11 || type === 12) this.localToggle(type - 10);
+  }
+
+  /** 1 shows the new stories of the own country, 2 those of all. */
+  private localToggle(scope: number) {
+    if (scope === this.param.local_toggle()) return;
+    this.param.local_toggle.set(scope);
+    void this.datahelperProvider.localToggleSave(scope);
+    this.show('New');
+    this.fcm.fireLog('click_community_toggle', { acctid: this.myacctid(), country: this.country() });
+  }
+
+  private country() {
+    return this.param.local_toggle() === everywhere ? 'GLOBAL' : this.home();
+  }
+
+  /** The country of the profile, or else of this session. */
+  private home() {
+    return this.datahelperProvider.getCountryStr() || this.datahelperProvider.getCountryCode() || 'GLOBAL';
+  }
+
+  private isBlocked(acctid: number) {
+    return this.datahelperProvider.getAcctBlock().includes(Number(acctid));
+  }
+
+  private myacctid() {
+    return this.datahelperProvider.getMyAcctId();
+  }
+}
