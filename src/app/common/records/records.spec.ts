@@ -3,27 +3,11 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppEnvironment } from '@env';
 import { preparedChallenge, preparedEntry } from './challenges';
 import { preparedBusiness } from './people';
-import { preparedStory } from './stories';
 
-const { url_post_s, url_clgpost_m, url_profile_usr_s } = AppEnvironment;
+const { url_clgpost_m } = AppEnvironment;
 
 describe('records as pages show them', () => {
   const dates = () => TestBed.inject(DatahelperProvider);
-
-  it('gives a story its pictures, its writer and as many poll options as it has, five at most', () => {
-    const story = preparedStory(
-      { photo: 'a.jpg,b.jpg', avatar: 'm.jpg', votestr: 'a,b,c,d,e,f', votenum: '4,0', enddate: '2020-01-01' },
-      dates(),
-    );
-    expect(story).toMatchObject({
-      image: [`${url_post_s}a.jpg`, `${url_post_s}b.jpg`],
-      avatar: [`${url_profile_usr_s}m.jpg`],
-      votestr5: 'e', votenum1: 4, votenum2: 0,
-      voteend: true,
-    });
-    expect(story).not.toHaveProperty('votestr6');
-    expect(preparedStory({ photo: '' }, dates())).not.toHaveProperty('image');
-  });
 
   it('tells a video from pictures by its first file', () => {
     const entry = (photo: string) => preparedEntry({ photo, createddate: '2024-05-01 12:00:00' }, dates());

@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppEnvironment } from '@env';
 import { NavController } from '@ionic/angular';
 import { toggleLike } from '../records/likes';
 import { Stories } from './stories';
@@ -41,6 +42,12 @@ describe('a story', () => {
     expect(normaliseStory(row(), dates).voteend).toBe(false);
     vi.setSystemTime(new Date('2027-03-11T15:00:00Z'));
     expect(normaliseStory(row(), dates).voteend).toBe(true);
+  });
+
+  it('has its writer’s face, and five options at most', () => {
+    const story = normaliseStory(row({ votestr: 'a,b,c,d,e,f', votenum: '4,0' }), dates);
+    expect(story.avatar).toEqual([`${AppEnvironment.url_profile_usr_s}face.jpg`]);
+    expect(options(story).map(({ votes }) => votes)).toEqual([4, 0, 0, 0, 0]);
   });
 
   it('takes over what its author changed or removed, in the author’s own words', () => {

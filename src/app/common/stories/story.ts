@@ -46,7 +46,8 @@ export const hashtags = ({ hashtag }: Pick<Story, 'hashtag'>) => (hashtag ? hash
 /** What can be voted for, with the votes so far. */
 export const options = ({ votestr, votenum }: Pick<Story, 'votestr' | 'votenum'>) => {
   const votes = counts(votenum);
-  return votestr ? votestr.split(',').map((text, k) => ({ text, votes: votes[k] || 0 })) : [];
+  const texts = votestr ? votestr.split(',').slice(0, 5) : [];
+  return texts.map((text, k) => ({ text, votes: votes[k] || 0 }));
 };
 
 /** What a story shows, by the kind of its first file. */
