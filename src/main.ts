@@ -7,6 +7,8 @@ import { Root } from '@app/shell/root/root';
 
 if (!AppEnvironment.log) console.log = () => undefined;
 // A browser then starts the app without a network; a phone has all of it anyway.
-if (AppEnvironment.production && !onPhone()) void navigator.serviceWorker?.register('ngsw-worker.js').catch(() => undefined);
+if (AppEnvironment.production && !onPhone()) {
+  navigator.serviceWorker?.register('ngsw-worker.js').catch(() => undefined);
+}
 
 bootstrapApplication(Root, appConfig).catch((error) => console.error(error));

@@ -135,6 +135,19 @@ describe('the start-up road', () => {
     expect([checks(), visited]).toEqual([3, ['/intro']]);
   });
 
+  it('ends at home when a linked page fails, also where the command channel asks for another check', async () => {
+    const { launch, session, http, answers, visited, report } = road();
+    session.push_data = story;
+    answers.send_post_info.mockImplementation(async () => {
+      http.relaunch_callback?.();
+      throw new CallFailure('transport');
+    });
+    await launch.checkVersion();
+    await report(mina);
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect([visited, answers.send_version_check.mock.calls.length]).toEqual([['/tab/home'], 1]);
+  });
+
   it('goes no further with a version that must be updated', async () => {
     const { launch, answers, utilHelper, visited, report } = road();
     answers.send_version_check.mockResolvedValue({ result: 404 });

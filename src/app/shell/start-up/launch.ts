@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { SessionStart } from '@app/common/session/session-start';
-import { CallFailure } from '@app/core/api/calls';
+import { answered, CallFailure } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { VersionReply } from '@app/core/api/replies';
 import { ParamProvider } from '@app/core/param/param';
@@ -269,7 +269,7 @@ export class LaunchProvider {
     const { event, badge, gone, failed } = target;
     this.fcm.fireLog(typeof event === 'string' ? event : event(id), { id });
     try {
-      const page = await target.find(Number(id), link);
+      const page = await answered(target.find(Number(id), link));
       if (page || gone) this.param.new_badge[badge].set(0);
       if (page) {
         // At the start nothing lies behind the page, in a browser's history neither.
@@ -285,6 +285,7 @@ export class LaunchProvider {
   }
 
   async goHome() {
+    clearTimeout(this.waiting);
     await this.toRoot('/tab/home');
     this.param.appinit.set(true);
   }
