@@ -1,9 +1,8 @@
 import { inject, signal } from '@angular/core';
 import type { Field } from '@app/common/forms/field';
-import { learnCountry } from '@app/common/login-country';
 import { MediaUpload } from '@app/common/media/upload';
 import { wait } from '@app/common/page/timers';
-import { oneAtATime } from '@app/core/api/calls';
+import { busyWhile, inBackground, oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
@@ -73,7 +72,7 @@ export class SignupFlow {
     this.kind = kinds[accttype];
     this.media = new MediaUpload(this.kind.folder);
     void this.knowDevice();
-    learnCountry(this.httpSendProvider, this.datahelperProvider);
+    void busyWhile(this.learnCountry());
   }
 
   /** Sends the account that `build` makes with the name of the stored photo. */
@@ -139,6 +138,14 @@ export class SignupFlow {
   private async knowDevice() {
     this.datahelperProvider.uuid = await deviceId();
     this.uuid.set(this.datahelperProvider.uuid);
+  }
+
+  /** Home shows what is made for the country. */
+  private async learnCountry() {
+    const { get_login_countrycd, set_login_countrycd } = this.datahelperProvider;
+    if (get_login_countrycd()) return;
+    const { country, countrycd } = await inBackground(() => this.httpSendProvider.send_get_countrycd());
+    set_login_countrycd(country || countrycd || '');
   }
 
   private addressOf(photo: string) {

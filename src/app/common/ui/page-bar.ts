@@ -15,7 +15,7 @@ import { chevronBack, close } from 'ionicons/icons';
           <ion-icon slot="icon-only" aria-hidden="true" [name]="modal() ? 'close' : 'chevron-back'" />
         </ion-button>
       </ion-buttons>
-      <ion-title>{{ title() }}</ion-title>
+      <ion-title><span class="two-lines">{{ title() }}</span></ion-title>
       <ion-buttons slot="end"><ng-content /></ion-buttons>
     </ion-toolbar>
   `,
@@ -31,6 +31,12 @@ import { chevronBack, close } from 'ionicons/icons';
       position: absolute;
       inset: 0;
       pointer-events: none;
+    }
+
+    .two-lines {
+      line-height: 1.25;
+      text-wrap: balance;
+      white-space: normal;
     }
 
     ion-buttons {

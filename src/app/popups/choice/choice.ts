@@ -15,6 +15,7 @@ const manyRows = 20;
   imports: [IonIcon, IonSearchbar, TranslatePipe],
   templateUrl: './choice.html',
   styleUrl: './choice.scss',
+  host: { '[class.long]': 'isLong' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChoicePopup {
