@@ -123,7 +123,7 @@ export const storytelling: Topic = {
       ),
 
     send_my_post_fixed_list: ({ acctid }) =>
-      list(PostRow, stories(db, acctid, sql`s.acctid = ${acctid} and pinned = 1 order by createddate desc`)),
+      list(PostRow, stories(db, acctid, sql`s.acctid = ${acctid} and pinned > 0 order by pinned desc, createddate desc`)),
 
     send_post_info: ({ acctid, idx }) => {
       const [story] = stories(db, acctid, sql`s.idx = ${idx}`);

@@ -51,5 +51,6 @@ export const popups: Partial<Record<PopupKind, PopupEntry>> = {
     look: sheet,
     cssClass: 'sheet',
   },
+  day: { load: () => import('./day/day').then((file) => file.DayPopup), look: sheet, cssClass: 'sheet' },
   images: { load: () => import('./images/images').then((file) => file.ImageModalComponent), look: fullScreen },
 };

@@ -45,6 +45,8 @@ export type PopupKinds = {
   choice: Kind<{ title: string; options: readonly Option[]; chosen: string }, { value: string }>;
   /** Asks for a birthday and answers it as "YYYY-MM-DD". */
   birthDate: Kind<Nothing, { date: string }>;
+  /** One day between two others, both included; all are "YYYY-MM-DD". */
+  day: Kind<{ title: string; first: string; last: string; chosen?: string }, { date: string }>;
 };
 
 export type PopupKind = keyof PopupKinds;

@@ -21,7 +21,7 @@ export abstract class UiBase {
   private readonly touch = new TouchFeedback();
 
   presentToast(key: string, position: ToastPosition) {
-    this.toast(key, position, this.toastTime);
+    void this.toast(key, position, this.toastTime);
   }
 
   /** Shows a popup and completes with its answer, or with nothing when it was closed without one. */
@@ -63,7 +63,8 @@ export abstract class UiBase {
       const message = await firstValueFrom(this.translate.get(key));
       const toast = await this.toasts.create({ message, position, duration });
       await toast.present();
+      return toast;
     };
-    show().catch((error) => console.warn(`The toast "${key}" could not be shown`, error));
+    return show().catch((error) => void console.warn(`The toast "${key}" could not be shown`, error));
   }
 }

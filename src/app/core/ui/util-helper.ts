@@ -21,11 +21,13 @@ export class UtilHelper extends UiBase {
   private readonly media = new MediaPicker(this);
 
   presentToastLong(key: string, position: ToastPosition) {
-    this.toast(key, position, 5000);
+    void this.toast(key, position, 5000);
   }
 
+  /** Answers how to end it earlier. */
   presentToastTime(key: string, position: ToastPosition, duration: number) {
-    this.toast(key, position, duration);
+    const shown = this.toast(key, position, duration);
+    return async () => void (await (await shown)?.dismiss());
   }
 
   /** Closes the top-most toast. */

@@ -1,0 +1,26 @@
+import { changedFields } from './changed-fields';
+import { endDateWindow } from './end-dates';
+
+it('sends only what has changed, with whose it is', () => {
+  const opening = { idx: 7, acctid: 3, content: 'Hello', photo: 'a.jpg', hidden: 1 };
+  expect(changedFields({ ...opening, photo: '' }, opening)).toEqual({ idx: 7, acctid: 3, photo: '' });
+  expect(changedFields(opening, opening)).toEqual({});
+});
+
+describe('an end date', () => {
+  it.each([
+    ['2027-03-14T10:00', 1, '2027-03-14', '2027-04-14'],
+    ['2027-03-14T23:30', 1, '2027-03-15', '2027-04-15'],
+    ['2027-12-31T23:30', 3, '2028-01-01', '2028-04-01'],
+    ['2027-01-31T10:00', 1, '2027-01-31', '2027-02-28'],
+    ['2028-02-28T23:00', 3, '2028-02-29', '2028-05-29'],
+  ])('written at %s may be set %s months ahead', (time, months, first, last) => {
+    expect(endDateWindow(months, Date.parse(`${time}+09:00`), 'Asia/Seoul')).toEqual({ first, last });
+  });
+
+  it('isn’t over in Seoul when it is set, nor yesterday where it is set', () => {
+    const firstIn = (zone: string, time: string) => endDateWindow(1, Date.parse(time), zone).first;
+    expect(firstIn('America/Los_Angeles', '2027-03-14T20:00-07:00')).toBe('2027-03-15');
+    expect(firstIn('Pacific/Auckland', '2027-03-15T01:00+13:00')).toBe('2027-03-15');
+  });
+});

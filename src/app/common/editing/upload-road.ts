@@ -1,0 +1,80 @@
+import { inject, signal } from '@angular/core';
+import { busyWhile } from '@app/core/api/calls';
+import type { Reply } from '@app/core/api/command';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { hideKeyboard } from '@app/device/keyboard';
+import { MediaUpload, type UploadFolder } from '../media/upload';
+import { Timers, wait } from '../page/timers';
+
+/** How long the keyboard takes to go. */
+const leaving = 240;
+/** How long the media store may take to make the sizes that pages show. */
+const preparing = 4000;
+
+type Load = {
+  /** The key of what the person reads meanwhile. */
+  notice?: string;
+  /** The addresses that the editor shows. */
+  photos?: readonly string[];
+  video?: string;
+  /** Sends what was written, with the names of the stored files; several are joined by ",". */
+  command: (names: { photos: string; video: string }) => Promise<Reply>;
+};
+
+/**
+ * The road from an editor's confirm button to its end: all files are stored, then the command goes out.
+ *
+ *     protected readonly road = new UploadRoad('post');
+ *     …
+ *     if (await this.road.travel({ notice: 'Uploading', photos, command })) this.finish();
+ */
+export class UploadRoad {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly timers = new Timers();
+  private readonly media;
+
+  /** The editor is locked from the tap until it closes, or until the person may try again. */
+  readonly sending = signal(false);
+
+  constructor(folder: UploadFolder) {
+    this.media = new MediaUpload(folder);
+  }
+
+  /** Completes with whether it was sent. If not, the person knows why, and nothing of the editor is lost. */
+  async travel({ notice, ...load }: Load): Promise<boolean> {
+    if (this.sending()) return false;
+    this.sending.set(true);
+    this.utilHelper.btnFeedback(1);
+    if (hideKeyboard()) await wait(leaving);
+    await this.utilHelper.loadingProgress2().catch(() => undefined);
+    const endNotice = notice ? this.utilHelper.presentToastTime(notice, 'bottom', 30_000) : undefined;
+
+    // Without an outcome the channel has said what went wrong.
+    let outcome: 'sent' | 'refused' | 'not stored' | undefined;
+    await busyWhile(this.carry(load).then((end) => (outcome = end)));
+
+    void endNotice?.();
+    await this.utilHelper.loadingEnd();
+    if (outcome === 'not stored') this.utilHelper.alertShow(1002);
+    if (outcome === 'refused') this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
+    this.sending.set(outcome === 'sent');
+    return outcome === 'sent';
+  }
+
+  private async carry({ photos = [], video = '', command }: Omit<Load, 'notice'>) {
+    const film = video && (await this.media.video(video));
+    if (film === undefined) return 'not stored';
+    const names = await this.media.photos(photos);
+    if (!names) return 'not stored';
+    const { result = 200 } = await command({ photos: names.join(','), video: film });
+    if (result !== 200) return 'refused';
+
+    const { upload_percent } = this.httpSendProvider;
+    const rest = this.timers.every(1000, () => upload_percent.update((percent) => Math.min(99, percent + 1)));
+    await wait(preparing);
+    rest();
+    return 'sent';
+  }
+}
