@@ -23,6 +23,7 @@ export const AppEnvironment = settings({
   cdn_url: service,
   media_url: `${service}/media`,
   site_url: `${service}/site`,
+  link_url: `${service}/links`,
   translate_url: `${service}/translate?key=`,
   translate_key: 'local',
   support_mail: 'help@zelvoria.example',

@@ -29,6 +29,8 @@ export type Deployment = {
   media_url: string;
   /** The public web site, without a slash at the end: the terms of use and the privacy policy. */
   site_url: string;
+  /** Makes short links into the app. */
+  link_url: string;
   translate_url: string;
   translate_key: string;
   /** Where people write when nothing else helps. */

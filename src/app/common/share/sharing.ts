@@ -1,0 +1,40 @@
+import { inject, Injectable } from '@angular/core';
+import { ParamProvider } from '@app/core/param/param';
+import { AppAssets } from '@app/core/static/app-assets';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { shortLink } from '@app/device/links';
+import { share } from '@app/device/share';
+
+/** Something of the app that a link opens: its kind and number, its picture, and what is said about it. */
+export type Shareable = { link: `${string},${number}`; picture?: string; korean: string; english: string };
+
+const subjects = ['빛나는 너를 더욱 빛나게! 젤보리아(Zelvoria)', 'Let your charm shine (like a star) at Zelvoria!'];
+
+/** Shares links into the app. */
+@Injectable({ providedIn: 'root' })
+export class Sharing {
+  private readonly param = inject(ParamProvider);
+  private readonly utilHelper = inject(UtilHelper);
+
+  challenge({ idx, title, image }: { idx: number; title: string; image?: readonly string[] }) {
+    const [korean, english] = [`[${title}] 챌린지 확인하러 가기!`, `[${title}] Move to the Challenge!`];
+    return this.share({ link: `challenge,${idx}`, picture: image?.[0], korean, english });
+  }
+
+  /** Answers whether it was shared; a link that can't be made or is not sent tells nobody. */
+  async share({ link, picture = AppAssets.web_logo, korean, english }: Shareable) {
+    await this.utilHelper.loadingProgress2();
+    try {
+      const url = await shortLink(link, picture);
+      const [message, subject] = this.param.locale_ui() === 'ko' ? [korean, subjects[0]] : [english, subjects[1]];
+      const outcome = await share({ message, subject, url });
+      if (outcome === 'copied') this.utilHelper.presentToast('COPY_DONE', 'middle');
+      return outcome !== 'cancelled';
+    } catch (error) {
+      console.error('The link could not be shared', error);
+      return false;
+    } finally {
+      void this.utilHelper.loadingEnd();
+    }
+  }
+}

@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { webAddress } from '../web-address';
+
+/** What people wrote, with its line breaks, and with its web addresses as links. */
+@Component({
+  selector: 'app-linked-text',
+  template: `@for (word of words(); track $index) {@if (word.link) {<a class="txt-blue" target="_blank" rel="noopener" [href]="word.link">{{ word.text }}</a>} @else {{{ word.text }}}}`,
+  styles: `
+    :host {
+      white-space: pre-line;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LinkedText {
+  readonly text = input<string | null>();
+  protected readonly words = computed(() => linked(this.text() ?? ''));
+}
+
+/** Cuts a text into links and what stands between them. Brackets are shown wide, as in the rest of the app. */
+export const linked = (text: string): { text: string; link?: string }[] =>
+  text
+    .replace(/</g, '＜')
+    .replace(/>/g, '＞')
+    .split(/(^|\s)((?:https?:\/\/|www\.)\S+)/)
+    .filter(Boolean)
+    .map((part) => ({ text: part, link: webAddress(part.replace(/^www\./, 'http://www.')) }));
