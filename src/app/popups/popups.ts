@@ -53,4 +53,9 @@ export const popups: Partial<Record<PopupKind, PopupEntry>> = {
   },
   day: { load: () => import('./day/day').then((file) => file.DayPopup), look: sheet, cssClass: 'sheet' },
   images: { load: () => import('./images/images').then((file) => file.ImageModalComponent), look: fullScreen },
+  challengeInfo: {
+    load: () => import('./challenge-info/challenge-info').then((file) => file.ChallInfoComponent),
+    look: fullScreen,
+    cssClass: 'chall-info',
+  },
 };

@@ -1,4 +1,5 @@
 import type { RecordOf } from '@app/core/api/layout';
+import type { ChallengeReply } from '@app/core/api/replies';
 import type { ChallengeRow } from '@app/core/api/rows';
 import type { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppEnvironment } from '@env';
@@ -29,6 +30,25 @@ export const preparedChallenge = (challenge: RecordOf<typeof ChallengeRow>, date
 };
 
 export type Challenge = ReturnType<typeof preparedChallenge>;
+
+const details = [
+  'content', 'content_en', 'content2', 'content2_en', 'clgtype', 'tround', 'tstate', 'tournament', 'alltournament',
+  'recruitflg', 'recruitmsg', 'recruitmsg_en',
+] as const;
+
+/** What a challenge says about itself, as far as it says anything: the record that knows the challenge takes it over. */
+export const challengeDetails = (reply: ChallengeReply): ChallengeDetails => {
+  const { tournament, video, video_en } = reply;
+  const { url_challenge_m } = AppEnvironment;
+  return {
+    ...Object.fromEntries(details.filter((field) => reply[field]).map((field) => [field, reply[field]])),
+    ...(tournament?.type && { type: tournament.type }),
+    ...(video && { video: url_challenge_m + video }),
+    ...(video_en && { video_en: url_challenge_m + video_en }),
+  };
+};
+
+export type ChallengeDetails = Pick<ChallengeReply, (typeof details)[number] | 'video' | 'video_en'> & { type?: number };
 
 /** A challenge post with its pictures (`type` 1) or its video and still (`type` 2), and its writer's face. */
 export const preparedEntry = <T extends Entry>(entry: T, dates: DatahelperProvider) => ({

@@ -2,8 +2,8 @@ import { command, form, type Lists, type Reply } from './command';
 import type { LoginAnswer } from '../session/account';
 import type { Row } from './layout';
 import type {
-  AuditionReply, BalanceReply, BusinessReply, CountryReply, EntryReply, KnownReply, RecommendedPosts, ShopItemReply,
-  SignUpReply, StoryReply, UserReply, VersionReply,
+  AuditionReply, BalanceReply, BusinessReply, ChallengeReply, CountryReply, EntryReply, KnownReply, RecommendedPosts,
+  ShopItemReply, SignUpReply, StoryReply, UserReply, VersionReply,
 } from './replies';
 
 /** Everything that can be asked of the back end. Each entry becomes a method of `HttpSendProvider`. */
@@ -108,7 +108,7 @@ export const commands = {
   send_tournament_total_rank_list: command(3281, 'acctid', 'clgid').returns<Lists>(),
   send_tournament_rank_list: command(3287, 'acctid', 'idx', 'page').returns<Lists>(),
   send_tournament_usr_list: command(3288, 'acctid', 'idx', 'round').returns<Lists<Record<string, unknown>>>(),
-  send_challenge_info: command(3289, 'acctid', 'idx'),
+  send_challenge_info: command(3289, 'acctid', 'idx').returns<ChallengeReply>(),
   send_challenge_list: command(3290, 'acctid', 'country').returns<Lists>(),
   send_clg_post_create: form(3291),
   send_clg_post_delete: command(3292, 'acctid', 'idx').taking('idx', 'acctid'),

@@ -45,3 +45,25 @@ export type RecommendedPosts = Lists & { titles?: readonly (readonly [korean?: s
 
 /** What moves star pieces answers the new balance. */
 export type BalanceReply = Reply<{ myspamt?: number }>;
+
+/** One round of a survival challenge. */
+export type ChallengeRound = Loose & {
+  round: number;
+  type?: number;
+  mission: string;
+  mission_en?: Text;
+  /** How many go on to the next round; 0 after the last. */
+  nextmaxusr?: number;
+};
+
+/** 3289: what a challenge says about itself, and in a survival challenge its rounds. */
+export type ChallengeReply = Reply<
+  Partial<Record<'content' | 'content2' | 'video' | 'recruitmsg' | `${'content' | 'content2' | 'video' | 'recruitmsg'}_en`, Text>> & {
+    clgtype?: number;
+    tround?: number;
+    tstate?: number;
+    recruitflg?: number;
+    tournament?: ChallengeRound;
+    alltournament?: ChallengeRound[];
+  }
+>;

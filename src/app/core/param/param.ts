@@ -130,6 +130,11 @@ export class ParamProvider {
     return this.locale_ui() === 'ko' ? korean : english || korean;
   }
 
+  /** A date in Seoul; people who read other languages are told so. */
+  seoulDate(date = '') {
+    return this.inLanguage(date, `${date}\u00a0(UTC+9)`);
+  }
+
   /** A phone that doesn't tell its version counts as too old. */
   setIosVer = (version?: string) => void (this.ios_ver = major(version || '12.0'));
   setAndroidVer = (version?: string) => void (this.android_ver = major(version || '6.0'));

@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { type Challenge, type ChallengeDetails, challengeDetails } from '@app/common/records/challenges';
+import { Sharing } from '@app/common/share/sharing';
+import { LinkedText } from '@app/common/ui/linked-text';
+import { Picture } from '@app/common/ui/picture';
+import { Video } from '@app/common/ui/video';
+import { answered } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ParamProvider } from '@app/core/param/param';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { injectPopup } from '@app/core/ui/popups';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { IonContent, IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+
+const survival = 2;
+
+type Shown = Partial<Challenge> & ChallengeDetails & { idx: number };
+
+/** All about a challenge, over its viewer: what it asks for, when it runs, and what there is to win. */
+@Component({
+  selector: 'app-chall-info',
+  imports: [IonContent, IonIcon, LinkedText, Picture, TranslatePipe, Video],
+  templateUrl: './challenge-info.html',
+  styleUrl: './challenge-info.scss',
+  host: { class: 'on-stage' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChallInfoComponent {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly sharing = inject(Sharing);
+  private readonly popup = injectPopup('challengeInfo');
+  protected readonly param = inject(ParamProvider);
+  protected readonly ass = AppAssets;
+
+  /** The viewer's own record: what is fetched here is known there too. */
+  private readonly challenge_data = this.param.chall_info.data as Shown;
+  protected readonly challenge = signal({ ...this.challenge_data });
+  protected readonly sp_guide = signal(false);
+
+  protected readonly opensLater = computed(() => (this.challenge().sdaymin ?? 0) > 0);
+  protected readonly count = computed(() => ((this.challenge().ddaymin ?? 0) < 0 ? 'Challenge_End_Count' : 'Challenge_Count'));
+  protected readonly round = computed(() => {
+    const { clgtype, tournament } = this.challenge();
+    return clgtype === survival ? tournament : undefined;
+  });
+  protected readonly film = computed(() => this.param.inLanguage(this.challenge().video, this.challenge().video_en));
+
+  constructor() {
+    addIcons({ close });
+    void this.load();
+  }
+
+  /** One of the challenge's pictures: 0 on top, 1 the rewards, 2 the schedule. */
+  protected picture(place: 0 | 1 | 2) {
+    const { imageX, imageX_en } = this.challenge();
+    return this.param.inLanguage(imageX?.[place], imageX_en?.[place]);
+  }
+
+  protected pageClose() {
+    this.utilHelper.btnFeedback(2);
+    this.popup.close();
+  }
+
+  protected shareClick() {
+    const { idx, title = '', image } = this.challenge();
+    void this.sharing.challenge({ idx, title, image });
+  }
+
+  /** Without the details, the modal shows what the viewer knew. */
+  private async load() {
+    const acctid = this.datahelperProvider.getMyAcctId();
+    const reply = await answered(this.httpSendProvider.send_challenge_info(acctid, this.challenge_data.idx)).catch(() => undefined);
+    if (!reply) return;
+    Object.assign(this.challenge_data, challengeDetails(reply));
+    this.challenge.set({ ...this.challenge_data });
+  }
+}
