@@ -8,6 +8,16 @@ export const enterAsGuest = async ({ page }: Phone) => {
   await page.waitForURL('**/tab/home');
 };
 
+/** Asks something of one of the app's services, where no page offers it yet. */
+export const askApp = ({ page }: Phone, service: string, method: string, ...values: unknown[]) =>
+  page.evaluate(
+    async ([service, method, values]) => {
+      const asked = (await window.phone!.app!(service)) as Record<string, (...values: readonly unknown[]) => unknown>;
+      void asked[method](...values);
+    },
+    [service, method, values] as const,
+  );
+
 /** The phone remembers someone of the demo community who signed in by e-mail, such as "yeoul" (an agency). */
 export const rememberSignIn = (phone: Phone, name: string) =>
   remember(phone, 'sign-in', { email: `${name}@example.com`, password: 'zelvoria' });

@@ -3,9 +3,11 @@ import fs from 'node:fs/promises';
 import os from 'node:os';
 import path from 'node:path';
 import { type Journey, journeys, openBrowser, openPhone } from './journey';
+import { readAlong } from './mailbox';
 import './media.journey';
 import './phone.journey';
 import './popups.journey';
+import './sign-in.journey';
 import './start-up.journey';
 
 /*
@@ -18,6 +20,7 @@ const service = spawn(
   ['--enable-source-maps', '.cache/service.js', '--port', '0', '--data', data, '--site', 'www'],
   { stdio: ['ignore', 'pipe', 'inherit', 'ipc'] },
 );
+readAlong(service.stdout!);
 const port = await new Promise((resolve, reject) => service.once('message', resolve).once('exit', reject));
 const url = `http://localhost:${port}`;
 

@@ -65,7 +65,7 @@ it('keeps the sign-in on the device until the sign-out', async () => {
 
 it('verifies an address and changes a password through the links in its mails', async () => {
   const email = newAddress();
-  const changePassword = () => fetch(linkOfLastMail(), { method: 'POST', body: new URLSearchParams({ password: 'changed' }) });
+  const changePassword = () => fetch(linkOfLastMail(), { method: 'POST', body: new URLSearchParams({ password: 'changed!' }) });
   await auth.signUp(email, 'secret');
   await auth.sendVerification();
   expect(await auth.refresh()).toMatchObject({ emailVerified: false });
@@ -75,7 +75,7 @@ it('verifies an address and changes a password through the links in its mails', 
   await auth.sendPasswordReset(email);
   await changePassword();
   expect(await code(auth.signIn(email, 'secret'))).toBe('auth/wrong-password');
-  await auth.signIn(email, 'changed');
+  await auth.signIn(email, 'changed!');
   expect(await (await changePassword()).text()).toContain('no longer valid');
 });
 

@@ -1,3 +1,4 @@
+import { isPassword } from '@app/common/forms/rules';
 import type { Request, Responder, Response } from '../server';
 import type { Service } from '../topic';
 import { bearer, hashed, spend } from './sign-in';
@@ -28,8 +29,8 @@ const outdated = page('This link is no longer valid', '<p>Ask for a new mail in 
 
 const passwordForm = page('Choose a new password', `
   <form method="post">
-    <label for="password">At least 6 characters</label>
-    <input id="password" name="password" type="password" minlength="6" required autocomplete="new-password" autofocus>
+    <label for="password">8 to 20 letters, digits and marks</label>
+    <input id="password" name="password" type="password" minlength="8" maxlength="20" required autocomplete="new-password" autofocus>
     <button>Save</button>
   </form>`);
 
@@ -50,7 +51,7 @@ export const mailPages = (service: Service): Responder => {
     const person = bearer(service, 'reset', code);
     if (!person) return outdated;
     const password = method === 'POST' ? (new URLSearchParams(body.toString()).get('password') ?? '') : '';
-    if (password.length < 6) return passwordForm;
+    if (!isPassword(password)) return passwordForm;
     db.run`update sign_in set password = ${hashed(password)}, verified = 1 where uid = ${person.uid}`;
     db.run`delete from ticket where uid = ${person.uid} and purpose = 'session'`;
     spend(db, code);

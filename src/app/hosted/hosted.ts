@@ -18,7 +18,7 @@ export type Credential = { provider: 'apple' | 'facebook' | 'google'; token: str
 
 /** Failed operations reject with an error that carries a `code` such as "auth/user-not-found". */
 export interface HostedAuth {
-  /** Who is signed in, at once and again at every sign-in and sign-out; nobody is `null`. */
+  /** Who is signed in, at once and whenever it is someone else; nobody is `null`. */
   readonly person$: Observable<Person | null>;
   signIn(email: string, password: string): Promise<Person>;
   /** Creates an account and signs it in. */

@@ -38,13 +38,13 @@ export const routes: Routes = [
   page('util/blockapp', first, () => import('./blocked/blocked')),
 
   // Accounts
-  soon('login', first),
-  soon('login/biz', next),
-  soon('login/findbiz', next),
+  page('login', first, () => import('@app/accounts/login/login')),
+  page('login/biz', next, () => import('@app/accounts/login-biz/login-biz')),
+  page('login/findbiz', next, () => import('@app/accounts/find-biz/find-biz')),
   page('create/usr', next, () => import('@app/accounts/create-usr/create-usr')),
   page('create/biz', next, () => import('@app/accounts/create-biz/create-biz')),
   page('create/host', next, () => import('@app/accounts/create-host/create-host')),
-  soon('biz-or-host', next),
+  page('biz-or-host', next, () => import('@app/accounts/biz-or-host/biz-or-host')),
   page('util/phone-verify', later, () => import('@app/accounts/phone-verify/phone-verify')),
 
   // Home and discovery

@@ -10,10 +10,19 @@ export const filled: Rule = (text) => text.trim() !== '';
 export const isEmail: Rule = (text) =>
   text.length <= 100 && /^[0-9a-zA-Z_.-]*@[0-9a-zA-Z]([-_.]?[0-9a-zA-Z])*.[a-zA-Z]{2,3}$/.test(text);
 
+/** The address of a sign-in: marks stand single, between letters and digits. */
+export const isLoginEmail: Rule = (text) => isEmail(text) && /^[0-9a-zA-Z]([-_.]?[0-9a-zA-Z])*@/.test(text);
+
+/** Where a mail may be sent; looser, because nothing is kept. */
+export const isMailAddress: Rule = (text) => /^[a-zA-Z0-9_.+-]+@[a-zA-Z0-9-]+.[a-zA-Z0-9-.]+$/.test(text);
+
 /** The ID by which users find each other. */
 export const isNickname: Rule = (text) => /^[a-zA-Z0-9_.-]{2,20}$/.test(text);
 
 export const isPassword: Rule = (text) => /^[a-zA-Z0-9~!@#$%^&*()\-_+=]{8,20}$/.test(text);
+
+/** A password to sign in with. From ")" to "_" it takes more marks than a new one may have. */
+export const isKnownPassword: Rule = (text) => /^[a-zA-Z0-9~!@#$%^&*()-_+=]{8,20}$/.test(text);
 
 /** The name of a business or a host: at least three letters, with single spaces between them. */
 export const isCompanyName: Rule = (text) => text.length <= 60 && /^[a-zA-Z0-9가-힣]( ?[a-zA-Z0-9가-힣]){2,}$/.test(text);

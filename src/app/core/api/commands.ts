@@ -16,8 +16,8 @@ export const commands = {
   send_signup_host: form(2033).returns<SignUpReply>(),
   send_login: command(3001, 'acctid', 'accttype', 'timediff', 'devicecd').returns<LoginAnswer>(),
   send_check_firebase_uid: command(3002, 'masterid').returns<KnownReply>(),
-  send_naver_credential: command(3018, 'token'),
-  send_kakao_credential: command(3019, 'token'),
+  send_naver_credential: command(3018, 'token').returns<Reply<{ token?: string }>>(),
+  send_kakao_credential: command(3019, 'token').returns<Reply<{ token?: string }>>(),
 
   // Account records and profile edits
   send_check_nicknm: command(3020, 'nicknm', 'accttype'),

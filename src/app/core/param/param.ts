@@ -50,6 +50,8 @@ export class ParamProvider {
   back_btn_flg = 1;
   /** Where a guest's sign-up started: 1 intro, 2 profiles, 3 home, 4 challenges, 5 auditions, 6 elsewhere. */
   signup_type = 0;
+  /** Where a guest was asked to sign in; they go on there. */
+  guest_page = '';
   /** The sign-in button pressed: 1 Google, 2 Facebook, 3 Kakao, 4 Apple, 6 Naver. */
   social_type = 0;
   pick_tooltip_ui = false;

@@ -159,8 +159,8 @@ export class DatahelperProvider extends PageMemory {
     this.social_name = name ?? '';
     this.photoURL = photoURL ?? '';
     const settings = { logintype: kind, acct_type: accttype, masterid: userId, email, social_name: name, photoURL };
-    await forgotten;
-    for (const [key, value] of Object.entries(settings)) await this.store.set(key, value);
+    // All at once, so that a sign-out right after it comes last.
+    await Promise.all([forgotten, ...Object.entries(settings).map(([key, value]) => this.store.set(key, value))]);
   }
 
   async setAcctTypeFromLocal(kind: AcctType) {
@@ -198,7 +198,7 @@ export class DatahelperProvider extends PageMemory {
     this.account.clear();
     this.forgetPages();
     this.param.clearBadges();
-    for (const key of personalKeys) await this.store.remove(key);
+    await Promise.all(personalKeys.map((key) => this.store.remove(key)));
   }
 
   // Settings that survive a restart

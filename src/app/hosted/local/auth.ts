@@ -45,8 +45,9 @@ export class LocalAuth implements HostedAuth {
 
   private async enter(way: string, proof: object) {
     const signedIn = await this.ask<SignedIn>(way, proof);
+    const before = kept()?.person.uid;
     localStorage.setItem(key, JSON.stringify(signedIn));
-    this.person$.next(signedIn.person);
+    if (signedIn.person.uid !== before) this.person$.next(signedIn.person);
     return signedIn.person;
   }
 

@@ -99,6 +99,26 @@ describe('the start-up road', () => {
     expect(session.acct_logout).toBe(false);
   });
 
+  it('leads a guest who was asked to sign in back to where they were, with home behind it', async () => {
+    const { launch, session, param, visited, report } = road();
+    session.acct_type.set('guest');
+    await launch.checkVersion();
+    await report(null);
+    param.guest_login_close.set(true);
+    param.guest_page = '/post';
+    session.social_type = 2;
+    session.uid = 'facebook';
+    await report(mina);
+    await launch.settle();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(visited).toEqual(['/tab/home', '/landing/login', '/tab/home', '/post']);
+    expect([session.uid, param.guest_login_close()]).toEqual(['mina', false]);
+
+    await launch.settle();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(visited.slice(4)).toEqual(['/tab/home']);
+  });
+
   it('keeps what is tapped while it runs, and opens it at its end, also the second time', async () => {
     const { launch, session, visited, report } = road();
     await launch.checkVersion();

@@ -158,13 +158,15 @@ export class LaunchProvider {
     if (!known) return this.refuse();
 
     if (known.accttype) session.acct_type.set(known.accttype);
-    if (!session.uid) {
+    // Facebook's kit tells its own id; talks know people by the hosted one.
+    if (session.uid !== person.uid) {
       const user = socialUser(person, session);
       void session.setSocialData(user, session.social_type);
       void this.fbs.addFireBaseUser(person.uid, user.name, user.accttype);
     }
     if (known.flag !== 1) return this.signUp(person);
 
+    this.param.guest_login_close.set(false);
     this.fbs.init_fb_chat();
     session.setMyAcctId(known.acctid);
     if (['biz', 'host'].includes(session.acct_type())) session.setMailFlg(person.emailVerified ? 2 : 1);
@@ -294,11 +296,22 @@ export class LaunchProvider {
   async settle() {
     const session = this.datahelperProvider;
     const { root_login } = session;
-    if (!root_login) return this.arrived || session.acct_type() !== 'guest' ? this.goHome() : this.letGuestIn();
+    if (!root_login) {
+      await (this.arrived || session.acct_type() !== 'guest' ? this.goHome() : this.letGuestIn());
+      return this.goOn();
+    }
     await this.toRoot('/login');
     if (root_login === 2) setTimeout(() => this.nav.navigateForward('/login/biz'));
     session.root_login = 0;
     this.param.appinit.set(true);
+  }
+
+  /** Someone who was asked to sign in, and did, goes on where they were. Home lies behind it. */
+  private goOn() {
+    const { guest_page } = this.param;
+    this.param.guest_page = '';
+    if (!guest_page || !this.datahelperProvider.getMyAcctId()) return;
+    setTimeout(() => this.nav.navigateForward(guest_page, { animated: false }));
   }
 
   // What the phone reports while the app runs

@@ -1,0 +1,131 @@
+import type { Page } from 'playwright-core';
+import { journey } from './journey';
+import { received } from './mailbox';
+import { askApp, enterAsGuest } from './people';
+
+/** From the walkthrough to the sign-in page. */
+const openLogin = async (page: Page, phone = 'android-15') => {
+  await page.goto(`/?phone=${phone}`);
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByText('Sign in', { exact: true }).click();
+  await page.waitForURL('**/login');
+};
+
+/** Chooses someone of the demo community in a kit. */
+const signIn = async (page: Page, kit: string, person: string) => {
+  await page.getByRole('button', { name: kit }).click();
+  await page.locator('app-kit-chooser').getByText(person).first().click();
+};
+
+/** All that the app keeps on the phone. */
+const kept = (page: Page) =>
+  page.evaluate(async () => {
+    const texts = [JSON.stringify(localStorage)];
+    for (const { name } of await indexedDB.databases()) {
+      const database = await new Promise<IDBDatabase>((resolve) => {
+        const opening = indexedDB.open(name!);
+        opening.onsuccess = () => resolve(opening.result);
+      });
+      for (const store of database.objectStoreNames) {
+        const reading = database.transaction(store).objectStore(store).getAll();
+        await new Promise((resolve) => (reading.onsuccess = resolve));
+        texts.push(JSON.stringify(reading.result));
+      }
+      database.close();
+    }
+    return texts.join('\n');
+  });
+
+const people: Record<string, [kit: string, person: string][]> = {
+  'ios-17': [
+    ['Sign in with Apple', 'ren'],
+    ['Start with Google', 'maya'],
+    ['Start with Facebook', 'jordan'],
+    ['Start with Kakao', 'haneul'],
+    ['Start with Naver', 'seoah'],
+  ],
+  'android-15': [
+    ['Start with Google', 'maya'],
+    ['Start with Google', 'yuki'],
+  ],
+};
+for (const [system, members] of Object.entries(people)) {
+  journey(`performers sign in one after another on ${system}, and leave nothing behind`, async (phone) => {
+    const { page } = phone;
+    await openLogin(page, system);
+    for (const [kit, person] of members) {
+      await signIn(page, kit, person);
+      await page.waitForURL('**/tab/home');
+      if (!(await kept(page)).includes(person)) throw new Error(`the phone does not know ${person}`);
+
+      await askApp(phone, 'utilHelper', 'doResetAndLaunch');
+      await page.waitForURL('**/login');
+      const [trace] = new RegExp(`.{0,60}${person}`, 'i').exec(await kept(page)) ?? [];
+      if (trace) throw new Error(`the phone still knows ${trace}`);
+    }
+  });
+}
+
+journey('an agency mistypes its password, and signs in with the right one', async ({ page }) => {
+  await openLogin(page);
+  await page.getByText('Business Member Login').click();
+  const [email, password] = [page.getByLabel('Email'), page.getByLabel('Password', { exact: true })];
+  await email.fill('yeoul@example.com');
+  await password.fill('not-this-one');
+  await password.press('Enter');
+  await page.getByText('Please check password again.').waitFor();
+  if ((await email.inputValue()) !== 'yeoul@example.com' || (await password.inputValue())) throw new Error('the wrong field was emptied');
+
+  await password.fill('zelvoria');
+  await page.getByText('Log in as a Business / Host Member').click();
+  await page.waitForURL('**/tab/home');
+});
+
+journey('a host finds their address, and chooses a new password by mail', async ({ page, context }) => {
+  await openLogin(page);
+  await page.getByText('Business Member Login').click();
+  await page.getByText('Find Account').click();
+  await page.getByLabel('Business registration number').fill('1058900536');
+  await page.getByText('Find your account').click();
+  await page.getByText('so***@example.com').waitFor();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+
+  await page.getByText('Reset Password').click();
+  await page.locator('app-login-findbiz').getByLabel('Email').fill('sorimaru@example.com');
+  await page.getByText('Send password reset mail').click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.locator('app-login-findbiz').waitFor({ state: 'detached' });
+
+  const mail = await context.newPage();
+  await mail.goto(await received(/^Mail to sorimaru@example.com: choose a new password at (\S+)/));
+  await mail.getByRole('textbox').fill('breathe!');
+  await mail.getByText('Save').click();
+  await mail.getByText('Your password is changed').waitFor();
+
+  await page.getByLabel('Email').fill('sorimaru@example.com');
+  await page.getByLabel('Password', { exact: true }).fill('breathe!');
+  await page.getByText('Log in as a Business / Host Member').click();
+  await page.waitForURL('**/tab/home');
+});
+
+journey('a guest who is asked to sign in comes back to where they were', async (phone) => {
+  const { page } = phone;
+  const ask = async () => {
+    await askApp(phone, 'gate', 'member', 6);
+    await page.getByText('Log in required').waitFor();
+    await page.getByRole('button', { name: 'Sign in' }).click();
+    await page.waitForURL('**/login');
+  };
+  await enterAsGuest(phone);
+  await page.getByLabel('Story').click();
+  await page.waitForURL('**/tab/commu');
+
+  await ask();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.waitForURL('**/tab/commu');
+
+  await ask();
+  await signIn(page, 'Start with Naver', 'jiho');
+  await page.waitForURL('**/tab/home');
+  await page.waitForURL('**/tab/commu');
+});

@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Page } from '@app/common/page/page';
+import { PageBar } from '@app/common/ui/page-bar';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { IonContent, IonHeader, IonRippleEffect } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Which of the two kinds of company account will it be? */
+@Component({
+  selector: 'app-biz-or-host',
+  imports: [IonContent, IonHeader, IonRippleEffect, PageBar, TranslatePipe],
+  templateUrl: './biz-or-host.html',
+  styleUrl: './biz-or-host.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class BizOrHostPage extends Page {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  protected readonly ass = AppAssets;
+
+  protected doSignupBiz() {
+    const { flg, ...account } = this.signedIn();
+    this.param.create_biz = { ...account, bizflg: flg };
+    return this.open('/create/biz');
+  }
+
+  protected doSignupHost() {
+    const { flg, ...account } = this.signedIn();
+    this.param.create_host = { ...account, hostflg: flg };
+    return this.open('/create/host');
+  }
+
+  /** The e-mail account that waits for its kind, as long as the same person is signed in; else a new one begins. */
+  private signedIn() {
+    const { flg, masterid, email } = this.param.bizorhost;
+    const waits = flg === 2 && masterid === this.datahelperProvider.uid;
+    return waits ? { masterid, email, logintype: 2, flg } : { masterid: '', email: '', logintype: 2, flg: 1 };
+  }
+
+  private async open(page: string) {
+    this.utilHelper.btnFeedback(1);
+    await this.navigation.navigateRoot(page, { replaceUrl: true });
+    this.param.bizorhost.flg = 0;
+  }
+}

@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Field } from '@app/common/forms/field';
+import { isMailAddress, isNumber } from '@app/common/forms/rules';
+import { TextField } from '@app/common/forms/text-field';
+import { Page } from '@app/common/page/page';
+import { PageBar } from '@app/common/ui/page-bar';
+import { oneAtATime } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { SocialLoginProvider } from '@app/core/signin/social-login';
+import { IonButton, IonContent, IonHeader } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { StageDoor } from '../login/stage-door';
+
+/** Helps a business or a host who can't sign in: finds their address, or sends a mail that resets the password. */
+@Component({
+  selector: 'app-login-findbiz',
+  imports: [IonButton, IonContent, IonHeader, PageBar, StageDoor, TextField, TranslatePipe],
+  templateUrl: './find-biz.html',
+  styleUrl: '../sign-up/form-page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class FindBizPage extends Page {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly sociallogin = inject(SocialLoginProvider);
+
+  /** 1 finds the address, 2 resets the password. */
+  protected readonly findFlg = this.param.find_biz.flg;
+  protected readonly regnum = new Field(isNumber);
+  protected readonly email = new Field(isMailAddress);
+  protected readonly sending = signal(false);
+
+  protected doForgotId() {
+    this.utilHelper.btnFeedback(1);
+    return oneAtATime(this.sending, async () => {
+      const found = await this.httpSendProvider.send_account_find_email_biz(this.regnum.value());
+      if (found.email) this.utilHelper.alertShowCallback(1000, found, () => this.close());
+      else this.utilHelper.presentToast('Non_Email_Acct', 'middle');
+    });
+  }
+
+  protected doForgotPwd() {
+    this.utilHelper.btnFeedback(1);
+    return oneAtATime(this.sending, async () => {
+      const email = this.email.value();
+      // Nobody learns here which addresses have an account.
+      const sent = await this.sociallogin.resetEmailPassword(email).then(() => true, () => false);
+      if (sent) this.utilHelper.alertShowCallback(1001, { email }, () => this.close());
+    });
+  }
+}

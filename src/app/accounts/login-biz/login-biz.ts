@@ -1,0 +1,67 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Field } from '@app/common/forms/field';
+import { isKnownPassword, isLoginEmail } from '@app/common/forms/rules';
+import { TextField } from '@app/common/forms/text-field';
+import { Page } from '@app/common/page/page';
+import { PageBar } from '@app/common/ui/page-bar';
+import { FcmProvider } from '@app/core/push/fcm';
+import { SocialLoginProvider } from '@app/core/signin/social-login';
+import { IonButton, IonContent, IonHeader } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LockedSignIn } from '../login/locked-sign-in';
+import { StageDoor } from '../login/stage-door';
+
+/** Refusals after which the password has to be typed again. */
+const refusals: Record<string, string | undefined> = {
+  'auth/wrong-password': 'Error_Password',
+  'auth/user-not-found': 'None_User',
+};
+
+/** Signs businesses and hosts in by e-mail. As on the login page, the start-up road leads them on. */
+@Component({
+  selector: 'app-login-biz',
+  imports: [IonButton, IonContent, IonHeader, PageBar, StageDoor, TextField, TranslatePipe],
+  templateUrl: './login-biz.html',
+  styleUrls: ['../sign-up/form-page.scss', '../login/links.scss', './login-biz.scss'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class LoginBizPage extends Page {
+  private readonly sociallogin = inject(SocialLoginProvider);
+  private readonly fcm = inject(FcmProvider);
+  private readonly lock = new LockedSignIn();
+
+  protected readonly loginForm = { email: new Field(isLoginEmail), password: new Field(isKnownPassword) };
+  protected readonly valid = computed(() => this.loginForm.email.valid() && this.loginForm.password.valid());
+
+  protected async doLoginBiz() {
+    if (!this.valid() || !this.lock.take()) return;
+    const { email, password } = this.loginForm;
+    await this.lock.showLoading();
+    try {
+      const { userId } = await this.sociallogin.doEmailSignIn(email.value(), password.value());
+      this.fcm.fireLog('login_type_email', { type: 'email' });
+      // Someone who left the choice of their kind open is still signed in, which the road doesn't notice again.
+      const { flg, masterid } = this.param.bizorhost;
+      if (flg === 2 && masterid === userId) await this.navigation.navigateForward('/biz-or-host');
+    } catch (error) {
+      const refusal = refusals[(error as { code?: string }).code ?? ''];
+      if (refusal) password.value.set('');
+      this.utilHelper.presentToast(refusal ?? 'Error_Email', 'middle');
+    } finally {
+      void this.lock.loadingEnd();
+    }
+  }
+
+  protected doCreateBizHost() {
+    this.utilHelper.btnFeedback(1);
+    return this.navigation.navigateForward('/biz-or-host');
+  }
+
+  protected doForgotId = () => this.find(1);
+  protected doForgotPwd = () => this.find(2);
+
+  private find(flg: 1 | 2) {
+    this.utilHelper.btnFeedback(1);
+    return this.param.openPage('login/findbiz', { flg, prev: 'login/biz' });
+  }
+}

@@ -1,0 +1,35 @@
+import { inject } from '@angular/core';
+import { wait } from '@app/common/page/timers';
+import { UtilHelper } from '@app/core/ui/util-helper';
+
+/** A sign-in that takes longer no longer keeps the person from tapping. */
+const limit = 20_000;
+
+/**
+ * The lock of the buttons that sign someone in: one sign-in at a time, under the loading indicator. A tap while one is
+ * under way only frees the buttons, so that nobody is stuck behind a kit that never answers.
+ */
+export class LockedSignIn {
+  private readonly utilHelper = inject(UtilHelper);
+  private btn_flg = true;
+
+  /** Answers whether this tap starts a sign-in. */
+  take() {
+    this.btn_flg = !this.btn_flg;
+    if (!this.btn_flg) this.utilHelper.btnFeedback(1);
+    return !this.btn_flg;
+  }
+
+  /** Goes on when the indicator is on screen, and also when it can't be shown. */
+  async showLoading() {
+    await this.utilHelper.loadingProgress2(limit).catch(() => undefined);
+  }
+
+  /** Whoever is signed in is led on meanwhile, so this outlives the page. */
+  async loadingEnd(after = 0) {
+    await wait(after + 1000);
+    this.btn_flg = true;
+    await wait(500);
+    await this.utilHelper.loadingEnd();
+  }
+}

@@ -1,0 +1,174 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { Legal } from '@app/common/legal';
+import { Page } from '@app/common/page/page';
+import { answered } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { NaverLoginBridge } from '@app/core/signin/naver-login-bridge';
+import { SocialLoginProvider } from '@app/core/signin/social-login';
+import type { SocialUser } from '@app/core/signin/social-user';
+import { AppAssets } from '@app/core/static/app-assets';
+import { openOutside } from '@app/device/browser';
+import { Hosted } from '@app/hosted/hosted';
+import { IonButton, IonContent, IonIcon, IonRippleEffect } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronBack } from 'ionicons/icons';
+import { LockedSignIn } from './locked-sign-in';
+import { StageDoor } from './stage-door';
+import { supportMail } from './support-mail';
+
+/** After a kit's own screen has gone, the page waits a moment before it frees its buttons. */
+const leaving = 500;
+
+/**
+ * The door: five sign-in kits, the way to the e-mail sign-in of companies, and a look around without an account. It
+ * only signs people in; the start-up road notices them and leads them on.
+ */
+@Component({
+  selector: 'app-login',
+  imports: [IonButton, IonContent, IonIcon, IonRippleEffect, StageDoor, TranslatePipe],
+  templateUrl: './login.html',
+  styleUrls: ['./links.scss', './login.scss'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class LoginPage extends Page {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly sociallogin = inject(SocialLoginProvider);
+  private readonly naver = inject(NaverLoginBridge);
+  private readonly hosted = inject(Hosted);
+  private readonly fcm = inject(FcmProvider);
+  private readonly lock = new LockedSignIn();
+
+  protected readonly legal = inject(Legal);
+  protected readonly ass = AppAssets;
+
+  /** Apple's kit needs iOS 13. */
+  private readonly apple_flg = this.param.mode() === 'ios' && this.param.ios_ver >= 13;
+  protected readonly kits = [
+    ...(this.apple_flg ? [{ text: 'LOGIN_AAPL', icon: AppAssets.apple_icon, signIn: () => this.doAppleLogin() }] : []),
+    { text: 'LOGIN_GGP', icon: AppAssets.google_icon, signIn: () => this.doGoogleLogin() },
+    { text: 'LOGIN_FB', icon: AppAssets.ion_facebook, signIn: () => this.doFacebookLogin() },
+    { text: 'LOGIN_KKO', icon: AppAssets.kakao_icon, signIn: () => this.doKakaoLogin() },
+    { text: 'LOGIN_NAV', icon: AppAssets.naver_icon, signIn: () => this.doNaverLogin() },
+  ];
+
+  constructor() {
+    super();
+    addIcons({ chevronBack });
+    const { previousNavigation } = inject(Router).currentNavigation() ?? {};
+    this.param.guest_page = this.param.guest_login_close() ? String(previousNavigation?.finalUrl ?? '') : '';
+  }
+
+  override ionViewDidEnter() {
+    super.ionViewDidEnter();
+    this.timers.after(30, () => {
+      void this.datahelperProvider.setIntro();
+      this.fcm.fireLog('login_enter', { type: 'enter' });
+    });
+  }
+
+  /** Back to where the guest was. */
+  protected async guestLoginClose() {
+    await this.beGuest();
+    this.utilHelper.doPop();
+  }
+
+  protected async doLoginGuest() {
+    await this.beGuest();
+    await this.navigation.navigateRoot('/landing/login', { replaceUrl: true });
+  }
+
+  private async beGuest() {
+    this.param.guest_login_close.set(false);
+    // A sign-in that ended half-way has left its traces.
+    if (this.datahelperProvider.uid) await this.utilHelper.doLogout().catch(() => undefined);
+    await this.datahelperProvider.setAcctTypeFromLocal('guest');
+  }
+
+  protected doLoginBiz() {
+    this.utilHelper.btnFeedback(1);
+    return this.navigation.navigateForward('/login/biz');
+  }
+
+  protected goHelp() {
+    this.utilHelper.btnFeedback(2);
+    openOutside(supportMail);
+  }
+
+  // The kits. `social_type` of `param` numbers the buttons, the data helper's own the ways to sign in.
+
+  protected doAppleLogin() {
+    return this.start(4, async () => {
+      await this.lock.showLoading();
+      this.welcome(await this.sociallogin.doAppleLogin());
+    });
+  }
+
+  protected doGoogleLogin() {
+    return this.start(1, async () => {
+      await this.lock.showLoading();
+      const known = await this.sociallogin.trySilentLogin().catch(() => undefined);
+      if (!known) return this.welcome(await this.sociallogin.doGoogleLogin());
+      this.sociallogin.addFireBaseUser(known);
+      void this.lock.loadingEnd();
+    });
+  }
+
+  protected doFacebookLogin() {
+    return this.start(2, async () => {
+      await this.lock.showLoading();
+      this.welcome(await this.sociallogin.doFacebookLogin());
+    });
+  }
+
+  protected doKakaoLogin() {
+    return this.start(3, async () => {
+      const user = await this.sociallogin.doKakaoLogin();
+      await this.lock.showLoading();
+      await this.exchange(user, this.httpSendProvider.send_kakao_credential(user.token ?? ''));
+    });
+  }
+
+  protected doNaverLogin() {
+    return this.start(6, async () => {
+      await this.lock.showLoading();
+      const { id, name = '', email = '', profile_image: photoURL = '', accessToken: token } = await this.naver.login();
+      const user = { userId: `NAVER${id}`, name, email, accttype: 'usr', social: 'naver', photoURL, token } as const;
+      await this.datahelperProvider.setSocialData(user, 6).catch(() => undefined);
+      await this.exchange(user, this.httpSendProvider.send_naver_credential(token));
+    });
+  }
+
+  private async start(social_type: number, signIn: () => Promise<void>) {
+    if (!this.lock.take()) return;
+    this.param.social_type = social_type;
+    try {
+      await signIn();
+    } catch (error) {
+      console.warn('Nobody was signed in:', (error as Error)?.message);
+      void this.lock.loadingEnd(leaving);
+    }
+  }
+
+  /** Our back end vouches for Kakao's and Naver's people to the hosted authentication. */
+  private async exchange(user: SocialUser, answer: Promise<{ token?: string }>) {
+    const { token } = await answered(answer);
+    // Refused: the indicator goes at its limit, and the next tap frees the buttons.
+    if (!token) return;
+    const auth = await this.hosted.auth();
+    await auth.signInWithToken(token);
+    this.welcome(user);
+  }
+
+  private welcome(user: SocialUser) {
+    const { social } = user;
+    void this.lock.loadingEnd(leaving);
+    // Apple and Facebook don't tell the hosted id; the start-up road records their people.
+    if (social !== 'apple' && social !== 'facebook') this.sociallogin.addFireBaseUser(user);
+    this.fcm.fireLog(`login_type_${social}`, { type: social });
+  }
+}
