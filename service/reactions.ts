@@ -78,6 +78,12 @@ export const unsay = (
   return done;
 };
 
+/** What was liked and talked about no longer exists. */
+export const forget = (db: Db, place: Place, idx: number) => {
+  db.run`delete from liked where place = ${place} and placeidx = ${idx}`;
+  db.run`delete from comment where place = ${place} and placeidx = ${idx}`;
+};
+
 /** Likes and comments, the same under everything. */
 export const reacting: Topic = {
   tables: `

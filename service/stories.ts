@@ -25,6 +25,10 @@ export const stories = (db: Db, viewer: number, which: Sql): Story[] =>
     withPoll,
   );
 
+/** One story, if this viewer may see it. */
+export const storyFor = (db: Db, viewer: number, idx: number): Story | undefined =>
+  stories(db, viewer, sql`s.idx = ${idx}`)[0];
+
 /** As many counts as the poll has options. */
 const withPoll = (story: Story) => ({
   ...story,
@@ -53,12 +57,6 @@ export const storytelling: Topic = {
     );
     create index story_author on story (acctid, createddate);
     create index story_date on story (createddate);
-    create table vote (
-      idx integer not null,
-      acctid integer not null,
-      vote integer not null check (vote between 1 and 5),
-      primary key (idx, acctid)
-    ) without rowid;
   `,
 
   seed: ({ db, now }) => tellStories(db, now()),
@@ -126,13 +124,13 @@ export const storytelling: Topic = {
       list(PostRow, stories(db, acctid, sql`s.acctid = ${acctid} and pinned > 0 order by pinned desc, createddate desc`)),
 
     send_post_info: ({ acctid, idx }) => {
-      const [story] = stories(db, acctid, sql`s.idx = ${idx}`);
+      const story = storyFor(db, acctid, idx);
       return story ? { ...done, ...story } : gone;
     },
 
     send_post_hashtag_rank_list: ({ genre }) => {
       const used = db.all<{ hashtag: string }>`
-        select hashtag from story where hashtag <> '' and ${Number(genre) < 0 ? sql`true` : among(genre, sql`genre`)}
+        select hashtag from story where hashtag <> '' and hidden = 1 and ${Number(genre) < 0 ? sql`true` : among(genre, sql`genre`)}
         order by createddate desc limit 200`;
       const counts = new Map<string, number>();
       for (const tag of used.flatMap(({ hashtag }) => hashtag.split(','))) counts.set(tag, (counts.get(tag) ?? 0) + 1);

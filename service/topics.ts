@@ -14,12 +14,13 @@ import { signUp } from './sign-up';
 import { starPieces } from './star-pieces';
 import { start } from './start';
 import { storytelling } from './stories';
+import { storyReactions } from './story-reactions';
 import { storyWriting } from './story-writing';
 import { survivals } from './survival';
 import type { Topic } from './topic';
 
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
-  start, people, signUp, phones, relations, search, reacting, storytelling, storyWriting, challenges, survivals,
-  casting, content, showcase, inbox, starPieces, signIn, talks,
+  start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
+  survivals, casting, content, showcase, inbox, starPieces, signIn, talks,
 ];

@@ -3,11 +3,13 @@ import { Gate } from '@app/common/gates/gate';
 import { FeedEnd } from '@app/common/lists/feed-end';
 import { Page } from '@app/common/page/page';
 import { MyStars } from '@app/common/people/my-stars';
+import { notBlocked } from '@app/common/records/people';
 import type { StoryPlace } from '@app/common/stories/story-actions';
 import { StoryCard } from '@app/common/stories/story-card';
 import { storyFeed } from '@app/common/stories/story-feed';
 import { StoryGhosts } from '@app/common/stories/story-ghosts';
 import { EmptyNote } from '@app/common/ui/empty-note';
+import { Pull } from '@app/common/ui/pull';
 import { SlideAway } from '@app/common/ui/slide-away';
 import { busyWhile } from '@app/core/api/calls';
 import type { Lists } from '@app/core/api/command';
@@ -25,14 +27,12 @@ type Segment = 'Hot' | 'New' | 'My_Star';
 
 const origin = 6;
 const everywhere = 2;
-/** Pulling again within this time loads nothing. */
-const rest = 5000;
 
 /** Where performers talk: what is hot, what is new, and what one's own stars tell. */
 @Component({
   selector: 'app-commu',
   imports: [
-    EmptyNote, FeedEnd, IonButton, IonContent, IonHeader, IonRefresher, IonRefresherContent, SlideAway, StoryCard, StoryGhosts,
+    EmptyNote, FeedEnd, IonButton, IonContent, IonHeader, IonRefresher, IonRefresherContent, Pull, SlideAway, StoryCard, StoryGhosts,
     TranslatePipe,
   ],
   templateUrl: './commu.html',
@@ -62,20 +62,19 @@ export default class CommuPage extends Page implements AfterViewInit {
   /** One list for all segments: what belongs to another one is dropped when it arrives late. */
   protected readonly post_list = storyFeed({
     load: async (page) => ListRecords.PostRow.fromJson((await this.lists[this.pageflg()](page)).lists).lists,
-    keep: ({ acctid }) => this.pageflg() === 'My_Star' || !this.isBlocked(acctid),
+    keep: (story) => this.pageflg() === 'My_Star' || notBlocked(this.datahelperProvider)(story),
     cap: AppAssets.MAX_TAB_CNT,
   });
   /** What the team pins above the hot list; it comes in one go. */
   protected readonly fixed_post_list = storyFeed({
     load: async () =>
       ListRecords.CommuPostRow.fromJson((await this.httpSendProvider.send_post_fixed_list(this.myacctid())).lists).lists,
-    keep: ({ acctid }) => !this.isBlocked(acctid),
+    keep: (story) => notBlocked(this.datahelperProvider)(story),
     cap: 0,
   });
 
   protected readonly place: StoryPlace = { prev_page: 'tab/commu', ready: () => this.param.tab_ui_didenter };
   private initload = false;
-  private refresh_timeout = true;
 
   ngAfterViewInit() {
     const { acct_type, getMyAcctId, getMyName, getCountryCode, setCommuRefreshFlg } = this.datahelperProvider;
@@ -121,15 +120,10 @@ export default class CommuPage extends Page implements AfterViewInit {
     void this.post_list.restart();
   }
 
-  protected async doRefresh({ target }: { target: EventTarget | null }) {
-    if (this.refresh_timeout) {
-      this.refresh_timeout = false;
-      this.timers.after(rest, () => (this.refresh_timeout = true));
-      if (this.fixed_post_list.state() === 'failed') await this.fixed_post_list.more();
-      await this.post_list.restart();
-    }
-    await (target as HTMLIonRefresherElement).complete();
-  }
+  protected readonly doRefresh = async () => {
+    if (this.fixed_post_list.state() === 'failed') await this.fixed_post_list.more();
+    await this.post_list.restart();
+  };
 
   /** Another page has made a story, or changed what this person may see. */
   private commuTabRefresh() {
@@ -196,10 +190,6 @@ export default class CommuPage extends Page implements AfterViewInit {
   /** The country of the profile, or else of this session. */
   private home() {
     return this.datahelperProvider.getCountryStr() || this.datahelperProvider.getCountryCode() || 'GLOBAL';
-  }
-
-  private isBlocked(acctid: number) {
-    return this.datahelperProvider.getAcctBlock().includes(Number(acctid));
   }
 
   private myacctid() {

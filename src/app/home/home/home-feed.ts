@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { LoadChain } from '@app/common/lists/load-chain';
 import { shuffled } from '@app/common/lists/shuffled';
+import { MyStars } from '@app/common/people/my-stars';
 import { preparedAudition, preparedCuration } from '@app/common/records/auditions';
 import { preparedBanner } from '@app/common/records/banners';
 import { preparedEntry } from '@app/common/records/challenges';
@@ -31,6 +32,7 @@ export class HomeFeed {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly session = inject(HomeSession);
+  private readonly stars = inject(MyStars);
 
   readonly chain = new LoadChain({
     session: () => this.session.begin(),
@@ -39,7 +41,7 @@ export class HomeFeed {
     posts: () => this.sendRecommendClgpostList(),
     notices: () => this.is('usr', 'biz', 'host') && this.session.sendNoticeTabList(),
     mailbox: () => this.is('usr') && this.session.sendPostBoxList(),
-    stars: () => this.is('usr') && this.session.sendMyStarList(),
+    stars: () => this.stars.load(),
     artists: () => this.sendArtistList(),
     auditions: () => this.sendNewAuditionList(),
     curations: () => this.sendCurationList().catch(this.tell),

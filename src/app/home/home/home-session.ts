@@ -86,12 +86,6 @@ export class HomeSession {
     if (mails.some(bringsReward)) this.param.new_badge.mail_all.set(1);
   }
 
-  /** Home has enough to show without them. */
-  async sendMyStarList() {
-    const stars = await answered(this.httpSendProvider.send_usr_scrap_list_usr(this.myacctid())).catch(() => undefined);
-    if (stars) this.datahelperProvider.setMyStarList(ListRecords.ScrapUserRow.fromJson(stars).lists);
-  }
-
   /** Reports this device's push token when the back end or this device remembers another one. */
   async sendToken() {
     const session = this.datahelperProvider;

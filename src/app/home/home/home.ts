@@ -1,6 +1,7 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { AuditionCard } from '@app/common/cards/audition-card';
 import { Page } from '@app/common/page/page';
+import { Pull } from '@app/common/ui/pull';
 import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -16,8 +17,6 @@ import { HomeSession } from './home-session';
 import { LiveVideoBlock } from './live-video/live-video';
 import { PostRow } from './post-row/post-row';
 
-/** Pulling again within this time loads nothing. */
-const rest = 5000;
 const shown = 2;
 
 const [all, singer, actor, model, creator, dancer] = AppAssets.category_list;
@@ -27,7 +26,7 @@ const [all, singer, actor, model, creator, dancer] = AppAssets.category_list;
   selector: 'app-pages-home',
   imports: [
     ArtistStage, AuditionCard, BannerStage, IonButton, IonContent, IonRefresher, IonRefresherContent, LiveVideoBlock,
-    Picture, PostRow, RetryRow, TranslatePipe,
+    Picture, PostRow, Pull, RetryRow, TranslatePipe,
   ],
   providers: [HomeEntries, HomeFeed, HomeSession],
   templateUrl: './home.html',
@@ -56,7 +55,6 @@ export default class HomePage extends Page implements AfterViewInit {
     this.auditions().length < shown ? (this.feed.otherinfo_list()?.slice(0, shown) ?? []) : [],
   );
 
-  private refresh_timeout = true;
 
   ngAfterViewInit() {
     this.param.tab_home_callback = () => this.homeTabRefresh();
@@ -92,14 +90,7 @@ export default class HomePage extends Page implements AfterViewInit {
     void this.feed.chain.start();
   }
 
-  protected async doRefresh({ target }: { target: EventTarget | null }) {
-    if (this.refresh_timeout) {
-      this.refresh_timeout = false;
-      this.timers.after(rest, () => (this.refresh_timeout = true));
-      await this.feed.refresh();
-    }
-    await (target as HTMLIonRefresherElement).complete();
-  }
+  protected readonly refresh = () => this.feed.refresh();
 
   /** A list has rows, or they are still on their way. */
   protected expected(rows: readonly unknown[] | undefined) {
