@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import type { Phone } from './journey';
 
 /** A new person looks around without an account. */
@@ -6,6 +7,14 @@ export const enterAsGuest = async ({ page }: Phone) => {
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByText('Browse Zelvoria').click();
   await page.waitForURL('**/tab/home');
+};
+
+/** From the walkthrough to the sign-in page. */
+export const openLogin = async (page: Page, phone = 'android-15') => {
+  await page.goto(`/?phone=${phone}`);
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByText('Sign in', { exact: true }).click();
+  await page.waitForURL('**/login');
 };
 
 /** Asks something of one of the app's services, where no page offers it yet. */

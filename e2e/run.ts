@@ -8,6 +8,7 @@ import './media.journey';
 import './phone.journey';
 import './popups.journey';
 import './sign-in.journey';
+import './sign-up.journey';
 import './start-up.journey';
 
 /*

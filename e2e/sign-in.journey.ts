@@ -1,15 +1,7 @@
 import type { Page } from 'playwright-core';
 import { journey } from './journey';
 import { received } from './mailbox';
-import { askApp, enterAsGuest } from './people';
-
-/** From the walkthrough to the sign-in page. */
-const openLogin = async (page: Page, phone = 'android-15') => {
-  await page.goto(`/?phone=${phone}`);
-  await page.getByRole('button', { name: 'Skip' }).click();
-  await page.getByText('Sign in', { exact: true }).click();
-  await page.waitForURL('**/login');
-};
+import { askApp, enterAsGuest, openLogin } from './people';
 
 /** Chooses someone of the demo community in a kit. */
 const signIn = async (page: Page, kit: string, person: string) => {

@@ -1,0 +1,105 @@
+import type { Page } from 'playwright-core';
+import { journey } from './journey';
+import { received } from './mailbox';
+import { askApp, openLogin, rememberPerformer } from './people';
+
+/** Someone whom the community doesn't know yet signs in with Google. */
+const arrive = async (page: Page, name: string) => {
+  await openLogin(page);
+  await page.getByText('Start with Google').click();
+  await page.getByLabel('Name').fill(name);
+  await page.getByLabel('Email').fill(`${name}@example.com`);
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.waitForURL('**/create/usr');
+};
+
+const tellBirthday = async (page: Page, year: number) => {
+  for (const choice of [String(year), 'Jan', '1']) await page.getByRole('button', { name: choice, exact: true }).click();
+};
+
+const addPhoto = async (page: Page) => {
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Add photo' }).click();
+  await (await choosing).setFiles('src/assets/imgs/tutorial_en_1.jpg');
+  await page.waitForURL('**/util/img-pick');
+  await page.getByRole('button', { name: 'Confirm' }).and(page.locator(':not(.button-disabled)')).click();
+  await page.waitForURL('**/create/*');
+};
+
+journey('a new user signs up with Google, and takes another ID when theirs is taken', async ({ page }) => {
+  let uploads = 0;
+  page.on('request', (request) => (uploads += request.method() === 'PUT' ? 1 : 0));
+  await arrive(page, 'sora');
+  await tellBirthday(page, 2004);
+  await page.getByRole('button', { name: 'Creating a profile' }).click();
+  await page.getByText('A profile photo is required.').waitFor();
+  await addPhoto(page);
+
+  await page.getByLabel('ID', { exact: true }).fill('jiho.acts');
+  await page.getByRole('button', { name: 'Creating a profile' }).click();
+  await page.locator('ion-input').getByText('This ID is taken').waitFor();
+  await page.getByLabel('ID', { exact: true }).fill('sora.sings');
+  await page.getByRole('button', { name: 'Creating a profile' }).click();
+  await page.waitForURL('**/tab/home');
+  if (uploads !== 1) throw new Error(`The photo was sent ${uploads} times`);
+
+  await page.goto('/');
+  await page.waitForURL('**/tab/home');
+});
+
+journey('whoever is under 14 can only look around', async ({ page }) => {
+  await arrive(page, 'young');
+  await tellBirthday(page, new Date().getFullYear() - 13);
+  await page.getByText('available from the age of 14').waitFor();
+  await page.waitForURL('**/tab/home');
+  await page.goto('/');
+  await page.waitForURL('**/tab/home');
+});
+
+journey('an agency that was interrupted continues with its profile', async ({ page }) => {
+  await openLogin(page);
+  await page.getByText('Business Member Login').click();
+  await page.getByText('Sign up for Business member').click();
+  await page.getByText('Join as business Member').click();
+  await page.waitForURL('**/create/biz');
+  await page.getByLabel('Email').fill('hello@moonrise.example');
+  await page.getByLabel('Password', { exact: true }).fill('moonrise1');
+  await page.getByLabel('Confirm password').fill('moonrise1');
+  await page.getByRole('button', { name: 'Create account' }).click();
+  await page.getByRole('heading', { name: 'Create Business Profile' }).waitFor();
+  await received(/^Mail to (hello@moonrise.example): please verify/);
+
+  await page.goto('/');
+  await page.waitForURL('**/create/biz');
+  await addPhoto(page);
+  const profile = {
+    'Business Name': 'Moonrise Talents',
+    'Business registration number': '0098765432',
+    'Name of Representative Person': 'Dana Moon',
+    'Contact number': '0212345678',
+    'Company Location': 'Seoul',
+  };
+  for (const [field, text] of Object.entries(profile)) await page.getByLabel(field).fill(text);
+  await page.getByRole('button', { name: 'Create business profile' }).click();
+  await page.waitForURL('**/tab/home');
+});
+
+journey('a phone is proven by the code of a text message', async (phone) => {
+  const { page } = phone;
+  await rememberPerformer(phone, 'yuki');
+  await page.goto('/');
+  await page.getByText('Do not open for a day').click();
+  await askApp(phone, 'param', 'openPage', 'util/phone-verify', { data: { acctid: 0 }, prev: 'tab/commu', flg: 1 });
+  await page.getByLabel('Phone number').fill('09012345678');
+  await page.getByRole('button', { name: 'Request verification code' }).click();
+  const code = await received(/^Text message to \+819012345678: .* (\d+)$/);
+
+  const field = page.getByLabel('Please enter a 6-digit verification code.');
+  await field.fill(code === '123456' ? '654321' : '123456');
+  await page.getByRole('button', { name: 'Check verification code' }).click();
+  await page.getByText('The verification number does not match.').waitFor();
+  await field.fill(code);
+  await page.getByRole('button', { name: 'Check verification code' }).click();
+  await page.getByText('The phone authentication process has been completed.').waitFor();
+  await page.waitForURL('**/tab/home');
+});
