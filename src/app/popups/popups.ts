@@ -58,4 +58,5 @@ export const popups: Partial<Record<PopupKind, PopupEntry>> = {
     look: fullScreen,
     cssClass: 'chall-info',
   },
+  landing: { load: () => import('./landing/landing').then((file) => file.LandingModalComponent), look: fullScreen },
 };

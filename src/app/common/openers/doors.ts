@@ -36,9 +36,25 @@ export class Doors {
   async challenge(idx: number, prev: string) {
     const data = await this.finder.challenge(idx);
     if (!data) return undefined;
-    return data.clgtype === survival
-      ? this.to('chall/inf', { data, prev })
-      : this.to('chall', { data, challenge_data: data, index: 0, flg: 3, prev });
+    return data.clgtype === survival ? this.to('chall/inf', { data, prev }) : this.entriesOf(data, prev);
+  }
+
+  /** The posts of a challenge, whatever its kind. */
+  async challengePosts(idx: number, prev: string) {
+    const data = await this.finder.challenge(idx);
+    return data && this.entriesOf(data, prev);
+  }
+
+  async recommendedPosts(kind: 1 | 2, prev: string) {
+    const posts = await this.finder.recommendedPosts(kind);
+    if (!posts.length) return undefined;
+    const [data] = posts;
+    const challenge_data = { idx: Number(data.clgidx), clgtitle: String(data.clgtitle) };
+    return this.to('chall', { data, challenge_data, challenge_post_list: posts, index: 0, flg: 2, prev });
+  }
+
+  async storeItem(idx: number, prev_page: string) {
+    return this.to('cashshop/info', { data: await this.finder.storeItem(idx), flg: 1, prev_page });
   }
 
   async story(idx: number, prev_page: string) {
@@ -49,6 +65,10 @@ export class Doors {
   async article(idx: number, prev_page: string) {
     const data = await this.finder.article(idx);
     return data && this.to('util/magazine/view', { data, prev_page });
+  }
+
+  private entriesOf(data: { idx: number }, prev: string) {
+    return this.to('chall', { data, challenge_data: data, index: 0, flg: 3, prev });
   }
 
   to<R extends PageRoute>(route: R, record: RecordOfRoute<R>): Door {

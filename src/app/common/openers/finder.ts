@@ -78,6 +78,18 @@ export class Finder {
     return getChallList();
   }
 
+  /** Posts that the back end recommends: 1 the most loved, 2 those of new faces. */
+  async recommendedPosts(kind: 1 | 2) {
+    const { getMyAcctId, getClgpost1, setClgpost1, getClgpost2, setClgpost2 } = this.datahelperProvider;
+    const [known, keep] = kind === 1 ? [getClgpost1, setClgpost1] : [getClgpost2, setClgpost2];
+    if (!known().length) {
+      const { lists } = await this.httpSendProvider.send_recommend_clgpost_list(kind, getMyAcctId());
+      const rows = ListRecords.RecoClgPostRow.fromJson(lists).lists;
+      keep(rows.map((row) => preparedEntry(row, this.datahelperProvider)));
+    }
+    return known();
+  }
+
   private async articles() {
     const { getMagazine, setMagazine, getMyAcctId } = this.datahelperProvider;
     if (!getMagazine().length) {

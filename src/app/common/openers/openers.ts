@@ -21,10 +21,10 @@ export class Openers {
   openBusiness = (acctid: number, prev: string) => this.open('Deleted_Content4', () => this.doors.business(acctid, prev));
   openUser = (acctid: number, prev: string) => this.open('Deleted_Content5', () => this.doors.user(acctid, prev));
   openArticle = (idx: number) => this.open('Deleted_Content6', () => this.doors.article(idx, 'util/magazine'));
-  openChallenge = (idx: number, prev: string) => {
-    this.param.pick_tooltip_ui = true;
-    return this.open('Deleted_Content6', () => this.doors.challenge(idx, prev));
-  };
+  openChallenge = (idx: number, prev: string) => this.openPosts(() => this.doors.challenge(idx, prev));
+  openChallengePosts = (idx: number, prev: string) => this.openPosts(() => this.doors.challengePosts(idx, prev));
+  openRecommendedPosts = (kind: 1 | 2, prev: string) => this.openPosts(() => this.doors.recommendedPosts(kind, prev));
+  openStoreItem = (idx: number, prev: string) => this.open('Network_Error', () => this.doors.storeItem(idx, prev));
 
   /** Shows a curation as `preparedCuration` made it. */
   openCuration(curation: object) {
@@ -40,6 +40,12 @@ export class Openers {
     this.param.landing_modal = { flag, data };
     this.utilHelper.btnFeedback(2);
     void this.utilHelper.openPopup('landing', {});
+  }
+
+  /** The viewer of posts explains once how to pick. */
+  private openPosts(find: () => Promise<Door | undefined>) {
+    this.param.pick_tooltip_ui = true;
+    return this.open('Deleted_Content6', find);
   }
 
   /** Whoever taps twice, or goes elsewhere while the record is on its way, isn't taken along. */

@@ -1,5 +1,6 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { AuditionCard } from '@app/common/cards/audition-card';
+import { VideoSlot } from '@app/common/media/video-slot';
 import { Page } from '@app/common/page/page';
 import { Pull } from '@app/common/ui/pull';
 import { Picture } from '@app/common/ui/picture';
@@ -14,7 +15,6 @@ import { BannerStage } from './banner-stage/banner-stage';
 import { HomeEntries } from './home-entries';
 import { HomeFeed } from './home-feed';
 import { HomeSession } from './home-session';
-import { LiveVideoBlock } from './live-video/live-video';
 import { PostRow } from './post-row/post-row';
 
 const shown = 2;
@@ -25,8 +25,8 @@ const [all, singer, actor, model, creator, dancer] = AppAssets.category_list;
 @Component({
   selector: 'app-pages-home',
   imports: [
-    ArtistStage, AuditionCard, BannerStage, IonButton, IonContent, IonRefresher, IonRefresherContent, LiveVideoBlock,
-    Picture, PostRow, Pull, RetryRow, TranslatePipe,
+    ArtistStage, AuditionCard, BannerStage, IonButton, IonContent, IonRefresher, IonRefresherContent, Picture, PostRow,
+    Pull, RetryRow, TranslatePipe, VideoSlot,
   ],
   providers: [HomeEntries, HomeFeed, HomeSession],
   templateUrl: './home.html',
@@ -36,7 +36,7 @@ const [all, singer, actor, model, creator, dancer] = AppAssets.category_list;
 export default class HomePage extends Page implements AfterViewInit {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly store = inject(Store);
-  private readonly liveVideo = viewChild(LiveVideoBlock);
+  private readonly liveVideo = viewChild(VideoSlot);
   protected readonly feed = inject(HomeFeed);
   protected readonly session = inject(HomeSession);
   protected readonly go = inject(HomeEntries);

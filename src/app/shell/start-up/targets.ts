@@ -107,7 +107,7 @@ export class Targets {
       guest: true,
       failed: 'Network_Error',
       stays: true,
-      find: async (idx) => this.doors.to('cashshop/info', { data: await this.finder.storeItem(idx), flg: 1, prev_page }),
+      find: (idx) => this.doors.storeItem(idx, prev_page),
     },
     postbox: {
       event: 'enter_push_gift',

@@ -1,34 +1,34 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
-import { ServiceVideo, stillOf, watchPageOf } from '@app/common/media/video-service';
-import { Picture } from '@app/common/ui/picture';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
 import { ParamProvider } from '@app/core/param/param';
-import type { LiveVideo } from '@app/core/session/server-data';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { openInApp } from '@app/device/browser';
 import { onPause } from '@app/device/lifecycle';
+import { Picture } from '../ui/picture';
+import { ServiceVideo, stillOf, watchPageOf } from './video-service';
 
 const notStarted = -1;
 const ready = 5;
 
 /**
- * The live video. A player that only reports that it is ready can't play here: its still then takes its place, and
- * leads to the video's own page.
+ * A place for a video of the hosted service. A player that only reports that it is ready can't play here: its still
+ * then takes its place, and leads to the video's own page.
  */
 @Component({
-  selector: 'app-live-video',
+  selector: 'app-video-slot',
   imports: [Picture, ServiceVideo],
-  templateUrl: './live-video.html',
-  styleUrl: './live-video.scss',
+  templateUrl: './video-slot.html',
+  styleUrl: './video-slot.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LiveVideoBlock {
+export class VideoSlot {
   private readonly utilHelper = inject(UtilHelper);
+  private readonly param = inject(ParamProvider);
   private readonly player = viewChild(ServiceVideo);
-  protected readonly param = inject(ParamProvider);
   protected readonly ass = AppAssets;
-  protected readonly still = stillOf;
-  readonly live = input.required<LiveVideo>();
+  readonly id = input.required<string>();
+  readonly name = input<string>();
+  protected readonly still = computed(() => stillOf(this.id()));
   /** 0 undecided, -1 the player stays, 5 the still stands in for it. */
   protected readonly ytcnt = signal(0);
   private ytplay = false;
@@ -53,7 +53,7 @@ export class LiveVideoBlock {
     this.ytcnt.set(ready);
   }
 
-  protected ytError(id: string) {
-    void openInApp(watchPageOf(id));
+  protected ytError() {
+    void openInApp(watchPageOf(this.id()));
   }
 }

@@ -1,0 +1,72 @@
+import { inject, Injectable } from '@angular/core';
+import { Openers } from '@app/common/openers/openers';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { openWebPage } from '@app/core/ui/web-page';
+import { NavController } from '@ionic/angular';
+
+/** Where a banner leads. The page behind it stays when the target opens elsewhere. */
+type Target = { event: string; open: (url: string) => unknown; stays?: true };
+export type BannerPlace = 'home' | 'chall';
+
+/** What the banners of home, and those of the challenge tab and the store, open by their type. */
+@Injectable({ providedIn: 'root' })
+export class BannerTargets {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly navigation = inject(NavController);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly openers = inject(Openers);
+  private readonly fcm = inject(FcmProvider);
+
+  private readonly everywhere: Record<number, Target> = {
+    22: { event: 'shop', open: () => this.go('tab/spshop') },
+    24: { event: 'missi', open: () => this.datahelperProvider.getMissionData().active === 1 && this.goPage('mission-list') },
+  };
+  private readonly targets: Record<BannerPlace, Record<number, Target>> = {
+    home: {
+      ...this.everywhere,
+      2: { event: 'link', open: openWebPage, stays: true },
+      3: { event: 'chall', open: () => this.go('tab/chall') },
+      4: { event: 'commu', open: () => this.go('tab/commu') },
+      5: { event: 'profi', open: () => this.go('tab/profile') },
+      6: { event: 'post', open: (idx) => this.openers.openChallengePosts(Number(idx), 'tab/home') },
+      7: { event: 'audit', open: (idx) => this.openers.openAudition(Number(idx), 'tab/home') },
+      8: { event: 'notic', open: () => this.goPage('util/notice') },
+    },
+    chall: {
+      ...this.everywhere,
+      2: { event: 'post', open: (idx) => this.openers.openChallengePosts(Number(idx), 'tab/home') },
+      3: { event: 'post', open: (kind) => this.openers.openRecommendedPosts(kind === '2' ? 2 : 1, 'tab/chall') },
+      29: { event: 'cashshop', open: (idx) => this.goCashShopHome(Number(idx)) },
+    },
+  };
+
+  /** Nothing for a banner that is only looked at. */
+  find(place: BannerPlace, { type, url }: { type?: number | string; url?: string }): Target | undefined {
+    return url && url.toLowerCase() !== 'x' ? this.targets[place][Number(type)] : undefined;
+  }
+
+  open(place: BannerPlace, { event, open }: Target, url: string) {
+    void open(url);
+    const acctid = this.datahelperProvider.getMyAcctId();
+    if (acctid || event === 'cashshop') this.fcm.fireLog(`click_${place}_banner_${event}`, { acctid, url });
+    else this.fcm.fireLog(`click_${place}_banner_guest_${event}`, { url });
+  }
+
+  private async goCashShopHome(idx: number) {
+    if (!(await this.openers.openStoreItem(idx, 'tab/cashshop'))) return;
+    const acctid = this.datahelperProvider.getMyAcctId();
+    if (acctid) this.fcm.fireLog('click_cash_shop_info', { acctid, idx });
+    else this.fcm.fireLog('click_cash_shop_info_guest', { idx });
+  }
+
+  private goPage(route: string) {
+    this.utilHelper.btnFeedback(2);
+    return this.go(route);
+  }
+
+  private go(route: string) {
+    return this.navigation.navigateForward(`/${route}`);
+  }
+}

@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { VideoSlot } from '@app/common/media/video-slot';
+import { Translator } from '@app/common/translate';
+import { ParamProvider } from '@app/core/param/param';
+import { AppAssets } from '@app/core/static/app-assets';
+import { injectPopup } from '@app/core/ui/popups';
+import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
+import { openWebPage, webPage } from '@app/core/ui/web-page';
+import { IonButton, IonContent, IonFooter, IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+import { type BannerPlace, BannerTargets } from './banner-targets';
+
+const places: Record<number, BannerPlace | undefined> = { 1: 'home', 3: 'chall' };
+const curations = 2;
+const guide = 4;
+/** The type of banners that show videos; `url` holds up to three. */
+const videos = 20;
+
+type Pictures = Partial<Record<'imageX' | 'imageX_en', string[]>>;
+type Banner = Pictures & { type?: number | string; url?: string };
+type Curation = Pictures & Record<'title' | 'content' | 'name', string> & { url?: string; genrenm?: string; edate?: string };
+
+/** What stands behind a banner or a curation card, and the way to its target. It also shows what star pieces are for. */
+@Component({
+  selector: 'app-landing-modal',
+  imports: [IonButton, IonContent, IonFooter, IonIcon, TranslatePipe, VideoSlot],
+  templateUrl: './landing.html',
+  styleUrl: './landing.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LandingModalComponent {
+  private readonly utilHelper = inject(UtilHelperLite);
+  private readonly translator = inject(Translator);
+  private readonly targets = inject(BannerTargets);
+  private readonly popup = injectPopup('landing');
+  protected readonly param = inject(ParamProvider);
+  protected readonly ass = AppAssets;
+
+  private readonly flag = this.param.landing_modal.flag;
+  private readonly place = places[this.flag];
+  private readonly data_banner = (this.param.landing_modal.data ?? {}) as Banner;
+  protected readonly data_curation = signal(
+    this.flag === curations ? (this.param.landing_modal.data as Curation & { trans?: boolean }) : undefined,
+  );
+  protected readonly yt = Number(this.data_banner.type) === videos ? (this.data_banner.url ?? '').split(',').filter(Boolean).slice(0, 3) : [];
+  private readonly target = this.place && this.targets.find(this.place, this.data_banner);
+  protected readonly leads = !!this.target || !!webPage(this.data_curation()?.url ?? '');
+
+  /** Of several pictures, the first is the card's and the second the page's. */
+  protected readonly picture = computed(() => {
+    if (this.flag === guide) return this.param.inLanguage(this.ass.sp_guide_ko, this.ass.sp_guide_en);
+    const { imageX, imageX_en } = this.data_banner;
+    const shown = this.param.inLanguage(imageX, imageX_en);
+    return shown?.[1] ?? shown?.[0];
+  });
+
+  constructor() {
+    addIcons({ close });
+  }
+
+  protected async goPage() {
+    this.utilHelper.btnFeedback(1);
+    const { url = '' } = this.data_banner;
+    if (!this.place || !this.target) return openWebPage(url);
+    if (!this.target.stays) {
+      this.popup.close();
+      await this.popup.answered;
+    }
+    this.targets.open(this.place, this.target, url);
+  }
+
+  protected async doTranslate() {
+    const change = await this.translator.toggle(this.data_curation()!, 'title', 'content');
+    this.data_curation.update((curation) => change(curation!));
+  }
+
+  protected pageClose() {
+    this.utilHelper.btnFeedback(2);
+    this.popup.close();
+  }
+}
