@@ -10,6 +10,7 @@ import './popups.journey';
 import './sign-in.journey';
 import './sign-up.journey';
 import './start-up.journey';
+import './story-editor.journey';
 
 /*
  * Walks every journey in a real browser, against a service of their own with fresh data. JOURNEY=word chooses those

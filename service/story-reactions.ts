@@ -9,9 +9,9 @@ import { done, gone, refused, type Topic } from './topic';
 const voted = 409;
 
 const authorOf = (db: Db, idx: number) => db.get<{ acctid: number }>`select acctid from story where idx = ${idx}`?.acctid;
-const isAuthor = (db: Db, acctid: number, idx: number) => authorOf(db, idx) === sender(db, acctid).acctid;
+export const isAuthor = (db: Db, acctid: number, idx: number) => authorOf(db, idx) === sender(db, acctid).acctid;
 
-/** What people do with stories. Only their authors delete and pin them; only who may read one reacts to it. */
+/** What people do with stories. Only their authors delete them; only who may read one reacts to it. */
 export const storyReactions: Topic = {
   tables: `
     create table vote (
@@ -32,13 +32,6 @@ export const storyReactions: Topic = {
           db.run`delete from vote where idx = ${idx}`;
           forget(db, 'story', idx);
         });
-        return done;
-      },
-
-      /** `flag` 2 puts a story above its author's others, 1 takes it back. */
-      send_my_post_fixed: ({ idx, acctid, flag }) => {
-        if (!isAuthor(db, acctid, idx)) return gone;
-        db.run`update story set pinned = ${Number(flag) === 2} where idx = ${idx}`;
         return done;
       },
 

@@ -1,6 +1,6 @@
-import type { Db } from './database';
 import { sender, touch } from './people';
 import { seoul } from './seoul';
+import { isAuthor } from './story-reactions';
 import { done, gone, type Topic } from './topic';
 
 /** Several tags or options in one text, without what is blank. */
@@ -29,9 +29,6 @@ const written = (form: Record<string, unknown>) =>
       .map(([column, stored]) => [column, stored(form[column])]),
   );
 
-const isMine = (db: Db, idx: number, acctid: number) =>
-  !!db.get`select idx from story where idx = ${idx} and acctid = ${sender(db, acctid).acctid}`;
-
 /** Authors write, change and pin their own stories. */
 export const storyWriting: Topic = {
   tables: '',
@@ -50,14 +47,14 @@ export const storyWriting: Topic = {
     send_post_modify: (form) => {
       const changes = written(form);
       if (!Object.keys(changes).length) return done;
-      if (!isMine(db, form['idx'], form['acctid']) || changes['content'] === '') return gone;
+      if (!isAuthor(db, form['acctid'], form['idx']) || changes['content'] === '') return gone;
       db.update('story', form['idx'], changes);
       return done;
     },
 
     /** 2 pins a story above the others, the last one first; 1 takes the pin off. */
     send_my_post_fixed: ({ idx, acctid, flag }) => {
-      if (!isMine(db, idx, acctid)) return gone;
+      if (!isAuthor(db, acctid, idx)) return gone;
       const { last } = db.get<{ last: number }>`select max(pinned) as last from story where acctid = ${acctid}`!;
       db.run`update story set pinned = ${flag === 2 ? last + 1 : 0} where idx = ${idx}`;
       return done;

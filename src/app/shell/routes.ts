@@ -65,11 +65,11 @@ export const routes: Routes = [
 
   // Community
   soon('post', first),
-  soon('post/like', next),
-  soon('post/create', later),
-  soon('post/modify', later),
-  soon('hashtag/post', next),
-  soon('keyword/post', next),
+  page('post/like', next, () => import('@app/community/likes/likes')),
+  page('post/create', later, () => import('@app/community/editor/create')),
+  page('post/modify', later, () => import('@app/community/editor/modify')),
+  page('hashtag/post', next, () => import('@app/community/tag/tag')),
+  page('keyword/post', next, () => import('@app/community/keyword/keyword')),
 
   // Auditions
   soon('audi', first),

@@ -12,14 +12,17 @@ const leaving = 240;
 /** How long the media store may take to make the sizes that pages show. */
 const preparing = 4000;
 
+/** Under which names the files were stored, as commands carry them: several are joined by ",". */
+export type StoredNames = { photos: string; video: string };
+
 type Load = {
   /** The key of what the person reads meanwhile. */
   notice?: string;
   /** The addresses that the editor shows. */
   photos?: readonly string[];
   video?: string;
-  /** Sends what was written, with the names of the stored files; several are joined by ",". */
-  command: (names: { photos: string; video: string }) => Promise<Reply>;
+  /** Sends what was written. */
+  command: (names: StoredNames) => Promise<Reply>;
 };
 
 /**
@@ -42,9 +45,9 @@ export class UploadRoad {
     this.media = new MediaUpload(folder);
   }
 
-  /** Completes with whether it was sent. If not, the person knows why, and nothing of the editor is lost. */
-  async travel({ notice, ...load }: Load): Promise<boolean> {
-    if (this.sending()) return false;
+  /** Completes with the names once all is sent. Without them the person knows why, and nothing of the editor is lost. */
+  async travel({ notice, ...load }: Load): Promise<StoredNames | undefined> {
+    if (this.sending()) return undefined;
     this.sending.set(true);
     this.utilHelper.btnFeedback(1);
     if (hideKeyboard()) await wait(leaving);
@@ -52,29 +55,31 @@ export class UploadRoad {
     const endNotice = notice ? this.utilHelper.presentToastTime(notice, 'bottom', 30_000) : undefined;
 
     // Without an outcome the channel has said what went wrong.
-    let outcome: 'sent' | 'refused' | 'not stored' | undefined;
+    let outcome: StoredNames | 'refused' | 'not stored' | undefined;
     await busyWhile(this.carry(load).then((end) => (outcome = end)));
 
     void endNotice?.();
     await this.utilHelper.loadingEnd();
     if (outcome === 'not stored') this.utilHelper.alertShow(1002);
     if (outcome === 'refused') this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
-    this.sending.set(outcome === 'sent');
-    return outcome === 'sent';
+    const names = typeof outcome === 'object' ? outcome : undefined;
+    this.sending.set(!!names);
+    return names;
   }
 
   private async carry({ photos = [], video = '', command }: Omit<Load, 'notice'>) {
     const film = video && (await this.media.video(video));
     if (film === undefined) return 'not stored';
-    const names = await this.media.photos(photos);
-    if (!names) return 'not stored';
-    const { result = 200 } = await command({ photos: names.join(','), video: film });
+    const pictures = await this.media.photos(photos);
+    if (!pictures) return 'not stored';
+    const names = { photos: pictures.join(','), video: film };
+    const { result = 200 } = await command(names);
     if (result !== 200) return 'refused';
 
     const { upload_percent } = this.httpSendProvider;
     const rest = this.timers.every(1000, () => upload_percent.update((percent) => Math.min(99, percent + 1)));
     await wait(preparing);
     rest();
-    return 'sent';
+    return names;
   }
 }

@@ -1,8 +1,10 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, type Signal } from '@angular/core';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonInfiniteScroll, IonInfiniteScrollContent } from '@ionic/angular';
-import type { OffsetFeed } from './offset-feed';
+
+/** An `OffsetFeed` or a `SliceList`. */
+type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: () => unknown };
 
 /** The end of a growing list: asks for more as it comes near, and offers another try after a failure. */
 @Component({
@@ -23,7 +25,7 @@ import type { OffsetFeed } from './offset-feed';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FeedEnd {
-  readonly feed = input.required<Pick<OffsetFeed<unknown>, 'state' | 'more'>>();
+  readonly feed = input.required<Growing>();
   protected readonly threshold = AppAssets.threshold;
 
   protected async more(scroll: HTMLIonInfiniteScrollElement) {

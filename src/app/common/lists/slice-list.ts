@@ -4,7 +4,7 @@ import { computed, type Signal, signal } from '@angular/core';
 export class SliceList<T> {
   private readonly size = signal(0);
   readonly rows = computed(() => this.all().slice(0, this.size()));
-  readonly ended = computed(() => this.size() >= this.all().length);
+  readonly state = computed(() => (this.size() >= this.all().length ? 'ended' : 'idle'));
 
   constructor(
     private readonly all: Signal<readonly T[]>,
@@ -18,6 +18,6 @@ export class SliceList<T> {
   }
 
   more() {
-    if (!this.ended()) this.size.update((size) => size + this.step);
+    if (this.state() !== 'ended') this.size.update((size) => size + this.step);
   }
 }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { busyWhile } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Live } from '@app/core/live';
+import type { CommuCreate } from '@app/core/param/page-records';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -47,6 +48,16 @@ export class StoryActions {
 
   isMine({ acctid }: { acctid: number }) {
     return this.me() > 0 && Number(acctid) === this.me();
+  }
+
+  /** Opens the editor for a new story, if this person may write one. */
+  write(record: CommuCreate) {
+    const { acct_type, getMyName, getCountryCode } = this.datahelperProvider;
+    this.utilHelper.btnFeedback(2);
+    this.fcm.abrLog('community_post_add', acct_type(), getCountryCode() || 'null', this.me());
+    if (!this.gate.story(origin)) return;
+    void this.param.openPage('post/create', record);
+    this.fcm.fireLog('click_community_create', { acctid: this.me(), nicknm: getMyName() });
   }
 
   goPostDetail(story: Live<Story>, viewtype: 0 | 1, { ready, prev_page }: StoryPlace) {

@@ -33,6 +33,10 @@ import { chevronBack, close } from 'ionicons/icons';
       pointer-events: none;
     }
 
+    span {
+      pointer-events: auto;
+    }
+
     .two-lines {
       line-height: 1.25;
       text-wrap: balance;
@@ -58,6 +62,7 @@ export class PageBar {
   /** A page that stands over another one closes; others go back. */
   readonly modal = input(false);
   readonly back = output();
+  readonly titleTap = output();
 
   constructor() {
     addIcons({ chevronBack, close });

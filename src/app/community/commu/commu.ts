@@ -1,17 +1,15 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Gate } from '@app/common/gates/gate';
-import { FeedEnd } from '@app/common/lists/feed-end';
 import { Page } from '@app/common/page/page';
 import { MyStars } from '@app/common/people/my-stars';
 import { notBlocked } from '@app/common/records/people';
-import type { StoryPlace } from '@app/common/stories/story-actions';
+import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
 import { StoryCard } from '@app/common/stories/story-card';
 import { storyFeed } from '@app/common/stories/story-feed';
-import { StoryGhosts } from '@app/common/stories/story-ghosts';
-import { EmptyNote } from '@app/common/ui/empty-note';
+import { StoryList } from '@app/common/stories/story-list';
+import { TrendingTags } from '@app/common/stories/trending-tags';
 import { Pull } from '@app/common/ui/pull';
 import { SlideAway } from '@app/common/ui/slide-away';
-import { busyWhile } from '@app/core/api/calls';
 import type { Lists } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
@@ -32,8 +30,7 @@ const everywhere = 2;
 @Component({
   selector: 'app-commu',
   imports: [
-    EmptyNote, FeedEnd, IonButton, IonContent, IonHeader, IonRefresher, IonRefresherContent, Pull, SlideAway, StoryCard, StoryGhosts,
-    TranslatePipe,
+    IonButton, IonContent, IonHeader, IonRefresher, IonRefresherContent, Pull, SlideAway, StoryCard, StoryList, TranslatePipe,
   ],
   templateUrl: './commu.html',
   styleUrl: './commu.scss',
@@ -47,6 +44,8 @@ export default class CommuPage extends Page implements AfterViewInit {
   private readonly fcm = inject(FcmProvider);
   private readonly gate = inject(Gate);
   private readonly stars = inject(MyStars);
+  private readonly actions = inject(StoryActions);
+  private readonly trending = inject(TrendingTags);
   protected readonly ass = AppAssets;
 
   protected readonly pageflg = signal<Segment>('Hot');
@@ -99,12 +98,7 @@ export default class CommuPage extends Page implements AfterViewInit {
     await this.fixed_post_list.restart();
     await this.post_list.more();
     this.initload = true;
-    await busyWhile(this.loadTags());
-  }
-
-  private async loadTags() {
-    const { lists } = await this.httpSendProvider.send_post_hashtag_rank_list(this.myacctid(), '-1');
-    this.datahelperProvider.setPostHashtagAll(ListRecords.HashtagRankRow.fromJson(lists).lists);
+    await this.trending.load();
   }
 
   protected selectPage(segment: Segment) {
@@ -137,13 +131,7 @@ export default class CommuPage extends Page implements AfterViewInit {
   }
 
   protected createBarClick() {
-    if (!this.param.tab_ui_didenter) return;
-    const { acct_type, getMyAcctId, getMyName, getCountryCode } = this.datahelperProvider;
-    this.utilHelper.btnFeedback(2);
-    this.fcm.abrLog('community_post_add', acct_type(), getCountryCode() || 'null', getMyAcctId());
-    if (!this.gate.story(origin)) return;
-    void this.param.openPage('post/create', { prev: 'tab/commu' });
-    this.fcm.fireLog('click_community_create', { acctid: getMyAcctId(), nicknm: getMyName() });
+    if (this.param.tab_ui_didenter) this.actions.write({ prev: 'tab/commu' });
   }
 
   /** 1 finds stories, 2 shows the own ones. */

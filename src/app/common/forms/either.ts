@@ -1,0 +1,63 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, model } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** One of two states, both named; a tap anywhere changes to the other. */
+@Component({
+  selector: 'app-either',
+  imports: [TranslatePipe],
+  template: `
+    <h3>{{ label() | translate }}</h3>
+    <button
+      type="button"
+      role="switch"
+      [disabled]="locked()"
+      [attr.aria-label]="label() | translate"
+      [attr.aria-checked]="second()"
+      (click)="second.set(!second())"
+    >
+      @for (state of states(); track state; let k = $index) {
+        <span class="one-line" [class.active]="!!k === second()">{{ state | translate }}</span>
+      }
+    </button>
+  `,
+  styles: `
+    h3 {
+      margin: 0 0 var(--z-space-2);
+      color: var(--z-text-soft);
+      font-size: var(--z-type-s);
+      font-weight: var(--z-medium);
+    }
+
+    button {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      width: 100%;
+      min-height: var(--z-touch);
+      padding: var(--z-space-1);
+      color: var(--z-text-soft);
+      font: inherit;
+      background: var(--z-field);
+      border-radius: var(--z-radius-m);
+    }
+
+    span {
+      padding: var(--z-space-2);
+      border-radius: var(--z-radius-s);
+    }
+
+    .active {
+      color: var(--z-text);
+      font-weight: var(--z-bold);
+      background: var(--z-surface);
+      box-shadow: var(--z-shadow);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Either {
+  readonly label = input.required<string>();
+  /** The keys of both names. */
+  readonly states = input.required<readonly [string, string]>();
+  readonly second = model(false);
+  readonly locked = input(false, { transform: booleanAttribute });
+}

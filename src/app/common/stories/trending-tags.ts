@@ -1,0 +1,30 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { busyWhile } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+
+/** The tags that stories carry most these days. Without them nothing is missing: a failure is nobody's trouble. */
+@Injectable({ providedIn: 'root' })
+export class TrendingTags {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+
+  readonly names = computed(() => this.datahelperProvider.getPostHashtagAll().map(({ hashtag }) => String(hashtag)));
+
+  /** Learns them anew. */
+  load() {
+    return busyWhile(this.receive());
+  }
+
+  /** For pages that come after the tab, which has usually learnt them. */
+  async loadOnce() {
+    if (!this.names().length) await this.load();
+  }
+
+  private async receive() {
+    const { getMyAcctId, setPostHashtagAll } = this.datahelperProvider;
+    const { lists } = await this.httpSendProvider.send_post_hashtag_rank_list(getMyAcctId(), '-1');
+    setPostHashtagAll(ListRecords.HashtagRankRow.fromJson(lists).lists);
+  }
+}

@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+
+/** Tags to tap, laid out by the box that they stand in. */
+@Component({
+  selector: 'app-tag-chips',
+  template: `
+    @for (tag of tags(); track tag) {
+      <button type="button" [attr.aria-pressed]="tag === chosen()" (click)="choose.emit(tag)">#{{ tag }}</button>
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    button {
+      flex: none;
+      min-height: var(--z-touch);
+      padding: 0 var(--z-space-4);
+      color: var(--z-text-soft);
+      font: inherit;
+      font-size: var(--z-type-s);
+      background: var(--z-field);
+      border-radius: var(--z-radius-round);
+
+      &[aria-pressed='true'] {
+        color: var(--z-accent);
+        font-weight: var(--z-bold);
+        background: var(--z-accent-soft);
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TagChips {
+  readonly tags = input.required<readonly string[]>();
+  readonly chosen = input('');
+  readonly choose = output<string>();
+}

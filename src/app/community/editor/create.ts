@@ -1,0 +1,104 @@
+import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { Unsent } from '@app/common/editing/unsent';
+import { type StoredNames, UploadRoad } from '@app/common/editing/upload-road';
+import { Page } from '@app/common/page/page';
+import { TrendingTags } from '@app/common/stories/trending-tags';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { ApplyBar } from '@app/popups/apply-bar/apply-bar';
+import { IonContent } from '@ionic/angular';
+import { StoryEditor } from './story-editor';
+import { StoryForm } from './story-form';
+
+const editor = 'post/create';
+/** Every new story belongs to one category. */
+const genre = '1';
+/** How long after a story the person may be asked for a rating. */
+const pleased = 2000;
+
+/** A person writes a new story. */
+@Component({
+  selector: 'app-post-create',
+  imports: [ApplyBar, IonContent, StoryEditor],
+  template: `
+    <app-apply-bar title="Create_Post" [ready]="form.ready() && !road.sending()" (applied)="createPost()" (closed)="close()" />
+    <ion-content [scrollY]="scrolls()">
+      <app-story-editor [form]="form" [suggestions]="trending.names()" [locked]="road.sending()" />
+    </ion-content>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class PostCreatePage extends Page {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly fcm = inject(FcmProvider);
+  private readonly unsent = inject(Unsent);
+  private readonly editor = viewChild.required(StoryEditor);
+  private readonly record = this.param.commu_create;
+
+  protected readonly trending = inject(TrendingTags);
+  protected readonly road = new UploadRoad('post');
+  protected readonly form = this.unsent.take<StoryForm>(editor) ?? new StoryForm(undefined, this.record.hashtag);
+  private entered = false;
+
+  constructor() {
+    super();
+    void this.trending.loadOnce();
+  }
+
+  /** The keyboard comes up with the page, but not again after a photo. */
+  override ionViewDidEnter() {
+    super.ionViewDidEnter();
+    if (!this.entered) this.editor().focus();
+    this.entered = true;
+  }
+
+  protected async createPost() {
+    if (!this.form.ready()) return;
+    this.unsent.keep(editor, this.form);
+    const [photos, video] = [this.form.photos(), this.form.video()];
+    const command = (names: StoredNames) => this.httpSendProvider.send_post_create(this.story(names));
+    if (await this.road.travel({ notice: 'Uploading', photos, video, command })) this.confirmAlert();
+  }
+
+  private story({ photos, video }: StoredNames) {
+    const { getMyAcctId, getMyName, getCountryStr, getCountryCode } = this.datahelperProvider;
+    const { content, hashtag, hidden, votestr, enddate } = this.form.written();
+    return {
+      acctid: getMyAcctId(),
+      nicknm: getMyName(),
+      content,
+      photo: video || photos,
+      genre,
+      hashtag,
+      country: getCountryStr() || getCountryCode() || 'KR',
+      hidden,
+      posttype: votestr ? 2 : 1,
+      questioncnt: votestr ? votestr.split(',').length : 0,
+      votestr,
+      enddate,
+    };
+  }
+
+  private confirmAlert() {
+    const { acct_type, getMyAcctId, getMyName, getCountryCode, setCommuRefreshFlg, setProfileRefreshFlg } =
+      this.datahelperProvider;
+    const acctid = getMyAcctId();
+    this.utilHelper.presentToast('Post_Created', 'middle');
+    setCommuRefreshFlg(genre);
+    setProfileRefreshFlg(true);
+    this.fcm.fireLog('added_community_post', { acctid, nicknm: getMyName() });
+    this.fcm.abrLog('community_post_add_done', acct_type(), getCountryCode(), acctid);
+    void this.record.add_callback?.({ refresh: true });
+    this.unsent.forget();
+    this.utilHelper.doPop();
+    setTimeout(() => this.utilHelper.storeReviewCheck(1, acctid), pleased);
+  }
+
+  /** Whoever turns back has changed their mind. */
+  protected override close() {
+    this.unsent.forget();
+    return super.close();
+  }
+}

@@ -1,0 +1,73 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { changedFields } from '@app/common/editing/changed-fields';
+import { Unsent } from '@app/common/editing/unsent';
+import { type StoredNames, UploadRoad } from '@app/common/editing/upload-road';
+import { Page } from '@app/common/page/page';
+import { applyStoryEdit } from '@app/common/stories/story';
+import { asWritten } from '@app/common/translate';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { ApplyBar } from '@app/popups/apply-bar/apply-bar';
+import { IonContent } from '@ionic/angular';
+import { StoryEditor } from './story-editor';
+import { StoryForm } from './story-form';
+
+/** An author changes a story. */
+@Component({
+  selector: 'app-post-modify',
+  imports: [ApplyBar, IonContent, StoryEditor],
+  template: `
+    <app-apply-bar title="Modify_Post" [ready]="form.ready() && !road.sending()" (applied)="modifyPost()" (closed)="close()" />
+    <ion-content [scrollY]="scrolls()">
+      <app-story-editor [form]="form" [locked]="road.sending()" />
+    </ion-content>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class PostModifyPage extends Page {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly unsent = inject(Unsent);
+
+  private readonly story = this.param.commu_modify.data;
+  private readonly opening = asWritten(this.story(), 'content');
+  private readonly editor = `post/modify ${this.opening.idx}`;
+  protected readonly road = new UploadRoad('post');
+  protected readonly form = this.unsent.take<StoryForm>(this.editor) ?? new StoryForm(this.opening);
+
+  protected async modifyPost() {
+    if (!this.form.ready()) return;
+    this.unsent.keep(this.editor, this.form);
+    const [photos, video] = [this.form.photos(), this.form.video()];
+    const command = (names: StoredNames) =>
+      this.httpSendProvider.send_post_modify(changedFields(this.edited(names), this.before()));
+    const names = await this.road.travel({ notice: 'Uploading_Fix', photos, video, command });
+    if (names) this.confirmAlert(names);
+  }
+
+  private edited({ photos, video }: StoredNames) {
+    return { idx: this.opening.idx, acctid: this.datahelperProvider.getMyAcctId(), ...this.form.written(), photo: video || photos };
+  }
+
+  private before() {
+    const { idx, content, photo, hashtag, hidden, votestr, enddate } = this.opening;
+    const acctid = this.datahelperProvider.getMyAcctId();
+    return {
+      idx, acctid, content, photo: photo ?? '', hashtag: hashtag ?? '', hidden: Number(hidden) || 1, votestr: votestr ?? '',
+      enddate: enddate ?? '',
+    };
+  }
+
+  private confirmAlert(names: StoredNames) {
+    this.utilHelper.presentToast('Post_Modified', 'middle');
+    this.unsent.forget();
+    this.utilHelper.doPop();
+    this.datahelperProvider.setCommuRefreshFlg(String(this.opening.genre || '-1'));
+    this.story.update((story) => applyStoryEdit(story, this.edited(names), this.datahelperProvider));
+  }
+
+  protected override close() {
+    this.unsent.forget();
+    return super.close();
+  }
+}

@@ -1,0 +1,72 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
+import { endDateWindow } from '@app/common/editing/end-dates';
+import { Either } from '@app/common/forms/either';
+import { filled } from '@app/common/forms/rules';
+import { SeveralTexts } from '@app/common/forms/several-texts';
+import { TapField } from '@app/common/forms/tap-field';
+import { MediaField } from '@app/common/media/media-field';
+import type { ClipRules } from '@app/common/media/pick';
+import { Timers } from '@app/common/page/timers';
+import { TagChips } from '@app/common/ui/tag-chips';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { IonTextarea } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { StoryForm } from './story-form';
+
+const week = 7 * 86_400_000;
+
+/** Where a story is written: the words first, and everything else one tap away. */
+@Component({
+  selector: 'app-story-editor',
+  imports: [Either, IonTextarea, MediaField, SeveralTexts, TagChips, TapField, TranslatePipe],
+  templateUrl: './story-editor.html',
+  styleUrl: './story-editor.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StoryEditor {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly timers = new Timers();
+  private readonly words = viewChild.required(IonTextarea);
+  private readonly options = viewChild<SeveralTexts>('options');
+
+  readonly form = input.required<StoryForm>();
+  /** Tags to choose from. */
+  readonly suggestions = input<readonly string[]>([]);
+  readonly locked = input(false, { transform: booleanAttribute });
+
+  /** 5 to 60 seconds, in a square. */
+  protected readonly clip: ClipRules = { trimflg: 1, cropflg: 3 };
+  protected readonly length = (now: number, most: number) => `${now}\u00a0/\u00a0${most}`;
+  protected readonly onlyTagMissing = computed(() => filled(this.form().content()) && this.form().needsTag());
+  protected readonly lastDay = computed(() => {
+    const enddate = this.form().enddate();
+    return enddate && this.datahelperProvider.getDateStringWithoutTZDue3(enddate);
+  });
+  private readonly days = endDateWindow(1);
+  private readonly usualEnd = new Date(Date.now() + week).toISOString().slice(0, 10);
+
+  focus() {
+    void this.words().setFocus();
+  }
+
+  protected suggest(tag: string) {
+    if (!this.locked()) this.form().tags.update(([, ...others]) => [tag, ...others]);
+  }
+
+  protected switchPoll(on: boolean) {
+    const { hasPoll, options, enddate } = this.form();
+    hasPoll.set(on);
+    enddate.set(this.usualEnd);
+    if (on) this.timers.after(400, () => this.options()?.focus());
+    else options.update((texts) => texts.map(() => ''));
+  }
+
+  protected async chooseEnd() {
+    const { enddate } = this.form();
+    const chosen = enddate() || undefined;
+    const answer = await this.utilHelper.openPopup('day', { title: 'Vote_Enddate', ...this.days, chosen });
+    if (answer && !this.locked()) enddate.set(answer.date);
+  }
+}

@@ -1,0 +1,53 @@
+import { computed, signal } from '@angular/core';
+import { filled } from '@app/common/forms/rules';
+import { hashtags, options } from '@app/common/stories/story';
+import type { Story } from '@app/core/story';
+
+const joined = (texts: readonly string[]) => texts.filter(filled).join(',');
+
+/**
+ * What a person writes, picks and sets in the story editor. With a story it changes that one, whose poll keeps every
+ * option that people may have voted for.
+ */
+export class StoryForm {
+  readonly isNew;
+  readonly content = signal('');
+  readonly tags = signal<readonly string[]>(['']);
+  readonly photos = signal<readonly string[]>([]);
+  readonly video = signal('');
+  readonly fansOnly = signal(false);
+  readonly hasPoll = signal(false);
+  readonly options = signal<readonly string[]>(['', '']);
+  readonly enddate = signal('');
+
+  constructor(story?: Story, tag = '') {
+    this.isNew = !story;
+    this.tags.set(story && hashtags(story).length ? hashtags(story) : [tag]);
+    if (!story) return;
+    this.content.set(story.content);
+    if (story.type === 2) this.video.set(`${story.imageX?.[0]}#t=0.1`);
+    else this.photos.set(story.image ?? []);
+    this.fansOnly.set(story.hidden === 2);
+    this.hasPoll.set(story.posttype === 2);
+    this.options.set(options(story).map(({ text }) => text));
+    this.enddate.set(story.enddate ?? '');
+  }
+
+  /** A story needs words and a tag, and older ones may have none; a poll needs two options, and all that it had. */
+  readonly ready = computed(() => filled(this.content()) && !this.needsTag() && !this.needsOption());
+  readonly needsTag = computed(() => !filled(this.tags()[0]) && (this.isNew || this.tags().some(filled)));
+  private readonly needsOption = computed(
+    () => this.hasPoll() && !this.options().slice(0, this.isNew ? 2 : undefined).every(filled),
+  );
+
+  /** What commands carry of it, besides the names of the files. */
+  written() {
+    return {
+      content: this.content(),
+      hashtag: joined(this.tags()),
+      hidden: this.fansOnly() ? 2 : 1,
+      votestr: this.hasPoll() ? joined(this.options()) : '',
+      enddate: this.enddate(),
+    };
+  }
+}

@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { Page } from '@app/common/page/page';
+import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
+import { PageBar } from '@app/common/ui/page-bar';
+import { AppAssets } from '@app/core/static/app-assets';
+import { IonButton, IonContent, IonHeader } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MyStories } from './my-stories';
+import { StorySearch } from './story-search';
+
+const route = 'keyword/post';
+
+/** Finds stories, or shows a person their own. */
+@Component({
+  selector: 'app-keyword-post',
+  imports: [IonButton, IonContent, IonHeader, MyStories, PageBar, StorySearch, TranslatePipe],
+  template: `
+    <ion-header>
+      <app-page-bar [title]="title && (title | translate)" (back)="close(1)" (titleTap)="scrollToTop()">
+        <ion-button [attr.aria-label]="'Create_Post' | translate" (click)="createBarClick()">
+          <img slot="icon-only" alt="" width="24" height="24" [src]="ass.newadd" />
+        </ion-button>
+      </app-page-bar>
+    </ion-header>
+    <ion-content [scrollY]="scrolls()">
+      @switch (flag) {
+        @case (1) {
+          <app-story-search #stories [place]="place" />
+        }
+        @case (2) {
+          <app-my-stories #stories [place]="place" />
+        }
+      }
+    </ion-content>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class KeywordPostPage extends Page {
+  private readonly actions = inject(StoryActions);
+  private readonly stories = viewChild<StorySearch | MyStories>('stories');
+  protected readonly ass = AppAssets;
+
+  protected readonly flag = this.param.keyword_post.flag;
+  protected readonly title = ['', 'Search_Story', 'My_Story'][this.flag] ?? '';
+  protected readonly place: StoryPlace = { prev_page: route, ready: () => this.ui_didenter };
+
+  protected createBarClick() {
+    if (this.ui_didenter) this.actions.write({ prev: route, add_callback: () => this.stories()?.reload() });
+  }
+}

@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { Timers } from '@app/common/page/timers';
+import { notBlocked } from '@app/common/records/people';
+import { canSee } from '@app/common/stories/story';
+import type { StoryPlace } from '@app/common/stories/story-actions';
+import { storyFeed } from '@app/common/stories/story-feed';
+import { StoryList } from '@app/common/stories/story-list';
+import { TrendingTags } from '@app/common/stories/trending-tags';
+import { TagChips } from '@app/common/ui/tag-chips';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import type { Live } from '@app/core/live';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { Story } from '@app/core/story';
+import { hideKeyboard } from '@app/device/keyboard';
+import { IonSearchbar } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Pins } from './pins';
+
+/** Finds stories by a tag, typed or taken from those that are used most. */
+@Component({
+  selector: 'app-story-search',
+  imports: [IonSearchbar, StoryList, TagChips, TranslatePipe],
+  templateUrl: './story-search.html',
+  styleUrl: './story-search.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StorySearch {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly pins = inject(Pins);
+  private readonly timers = new Timers();
+  protected readonly trending = inject(TrendingTags);
+
+  readonly place = input.required<StoryPlace>();
+  /** A story that its author pins here has gone up to their own. */
+  protected readonly found = computed<StoryPlace>(() => ({
+    ...this.place(),
+    ownOptions: (story, options) => ({ Post_Fixed: () => this.pin(story), ...options }),
+  }));
+  protected readonly search_query = signal('');
+  /** What the stories on show were found by. */
+  protected readonly hashtag = signal('');
+  protected readonly label = () => `#${this.hashtag()}`;
+
+  /** The best fifteen. What is for fans only isn't found by others. */
+  protected readonly post_list = storyFeed({
+    load: async () => {
+      const { lists } = await this.httpSendProvider.send_post_hashtag_list(this.me(), 0, this.hashtag());
+      return ListRecords.HashtagPostRow.fromJson(lists).lists;
+    },
+    keep: (story) => notBlocked(this.datahelperProvider)(story) && canSee(story, this.me(), []),
+    cap: 0,
+  });
+
+  constructor() {
+    void this.trending.loadOnce();
+  }
+
+  protected selectHashtag1(tag: string) {
+    this.search_query.set(tag);
+    this.sendSearchKeyword();
+  }
+
+  /** What is typed until the keyboard has gone still counts. */
+  protected sendSearchKeyword() {
+    hideKeyboard();
+    this.timers.after(400, () => this.reload());
+  }
+
+  reload() {
+    if (!this.search_query()) return;
+    this.hashtag.set(this.search_query());
+    void this.post_list.restart();
+  }
+
+  private async pin(story: Live<Story>) {
+    if (await this.pins.pin(story)) this.post_list.remove(story().idx);
+  }
+
+  private me() {
+    return this.datahelperProvider.getMyAcctId();
+  }
+}
