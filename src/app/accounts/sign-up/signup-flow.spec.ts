@@ -27,14 +27,14 @@ const setUp = () => {
     send_signup_usr: vi.fn(async (_form: object): Promise<object> => ({ result: 200, acctid: 7 })),
   };
   const session = {
-    uid: 'facebook', uuid: '', getCurrentTZ: () => 17, get_login_countrycd: () => 'KR',
+    uuid: '', getCurrentTZ: () => 17, get_login_countrycd: () => 'KR',
     setMyAcctId: vi.fn(), setMyName: vi.fn(), setCountryStr: vi.fn(), setAcctTypeFromLocal: vi.fn(),
   };
   const util = {
     loadingProgress2: vi.fn(async () => undefined), loadingEnd: vi.fn(async () => undefined),
     presentToast: vi.fn(), alertShow: vi.fn(), doResetAndLaunch: vi.fn(),
   };
-  const param = { mode: signal('md'), appinit: signal(false), guest_login_close: signal(true), signup_type: 3, social_type: 1 };
+  const param = { mode: signal('md'), guest_login_close: signal(true), signup_type: 3, social_type: 1 };
   const fcm = { fireLog: vi.fn(), abrLog: vi.fn(), abrSignUp: vi.fn() };
   const kept: [string, unknown][] = [];
   const navigateRoot = vi.fn(async (_url: string) => true);
@@ -57,15 +57,14 @@ const setUp = () => {
 afterEach(() => vi.unstubAllGlobals());
 
 it('keeps who the new person is, and opens home', async () => {
-  const { channel, session, param, fcm, kept, navigateRoot, send } = setUp();
+  const { channel, session, fcm, kept, navigateRoot, send } = setUp();
   await Promise.all([send(), send()]);
   expect(channel.send_signup_usr).toHaveBeenCalledOnce();
   expect(kept).toEqual([
     ['masterid', 'hosted'], ['acctid', 7], ['nicknm', 'mina'], ['photofile', 'photo17.jpg'], ['email', 'm@example.com'], ['uuid', 'device'],
   ]);
-  expect(session.uid).toBe('hosted');
-  expect(navigateRoot).toHaveBeenCalledWith('/tab/home', { replaceUrl: true });
-  expect(param.appinit()).toBe(true);
+  expect(session.setMyAcctId).toHaveBeenCalledWith(7);
+  expect(navigateRoot).toHaveBeenCalledWith('/landing/login', { replaceUrl: true });
   expect(fcm.fireLog.mock.calls.map(([event]) => event)).toEqual(['created_user', 'created_user_hometab_popup']);
 });
 

@@ -119,8 +119,6 @@ export class SignupFlow {
     const session = this.datahelperProvider;
     this.utilHelper.presentToast(this.kind.welcome, 'middle');
 
-    // Facebook's own id has stood here until now; talks know people by the hosted one.
-    session.uid = masterid;
     session.setMyAcctId(acctid);
     session.setMyName(nicknm);
     if (country) session.setCountryStr(country);
@@ -131,8 +129,8 @@ export class SignupFlow {
     this.fcm.fireLog(this.kind.event, { acctid, masterid });
     this.fcm.abrSignUp(masterid, acctid, account.accttype);
     if (account.accttype === 'usr') reportOrigin(this.fcm, this.param, { acctid, masterid });
-    await this.navigation.navigateRoot('/tab/home', { replaceUrl: true });
-    this.param.appinit.set(true);
+    // Leads home, or to what the person had come for.
+    await this.navigation.navigateRoot('/landing/login', { replaceUrl: true });
   }
 
   private async knowDevice() {

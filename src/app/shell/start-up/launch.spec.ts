@@ -119,6 +119,19 @@ describe('the start-up road', () => {
     expect(visited.slice(4)).toEqual(['/tab/home']);
   });
 
+  it('opens what a newcomer had come for once they have signed up', async () => {
+    const { launch, session, answers, visited, report } = road();
+    session.acct_type.set('usr');
+    answers.send_check_firebase_uid.mockResolvedValue({ flag: 0 });
+    await launch.checkVersion();
+    await report(mina);
+    session.push_data = story;
+    await launch.navigateToPushPage2('fcm');
+    session.setMyAcctId(7);
+    await launch.settle();
+    expect(visited).toEqual(['/create/usr', '/post']);
+  });
+
   it('keeps what is tapped while it runs, and opens it at its end, also the second time', async () => {
     const { launch, session, visited, report } = road();
     await launch.checkVersion();

@@ -297,13 +297,21 @@ export class LaunchProvider {
     const session = this.datahelperProvider;
     const { root_login } = session;
     if (!root_login) {
-      await (this.arrived || session.acct_type() !== 'guest' ? this.goHome() : this.letGuestIn());
+      await this.letNewcomerIn();
       return this.goOn();
     }
     await this.toRoot('/login');
     if (root_login === 2) setTimeout(() => this.nav.navigateForward('/login/biz'));
     session.root_login = 0;
     this.param.appinit.set(true);
+  }
+
+  /** Guests come from the login page, and members from their sign-up: for both, the road ends only here. */
+  private letNewcomerIn() {
+    const { acct_type, getMyAcctId } = this.datahelperProvider;
+    if (this.arrived) return this.goHome();
+    if (acct_type() === 'guest') return this.letGuestIn();
+    return getMyAcctId() ? this.letIn(() => this.navigateToPushPage(), '/tab/home') : this.goHome();
   }
 
   /** Someone who was asked to sign in, and did, goes on where they were. Home lies behind it. */
