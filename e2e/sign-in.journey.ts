@@ -1,7 +1,10 @@
 import type { Page } from 'playwright-core';
 import { journey } from './journey';
 import { received } from './mailbox';
-import { askApp, enterAsGuest, openLogin } from './people';
+import { askApp, openLogin } from './people';
+
+/** Sends away what invites people at the first sight of home. */
+const closeInvitation = (page: Page) => page.getByText('Do not open for a day').click();
 
 /** Chooses someone of the demo community in a kit. */
 const signIn = async (page: Page, kit: string, person: string) => {
@@ -45,9 +48,10 @@ for (const [system, members] of Object.entries(people)) {
   journey(`performers sign in one after another on ${system}, and leave nothing behind`, async (phone) => {
     const { page } = phone;
     await openLogin(page, system);
-    for (const [kit, person] of members) {
+    for (const [nth, [kit, person]] of members.entries()) {
       await signIn(page, kit, person);
       await page.waitForURL('**/tab/home');
+      if (nth === 0) await closeInvitation(page);
       if (!(await kept(page)).includes(person)) throw new Error(`the phone does not know ${person}`);
 
       await askApp(phone, 'utilHelper', 'doResetAndLaunch');
@@ -100,24 +104,23 @@ journey('a host finds their address, and chooses a new password by mail', async 
   await page.waitForURL('**/tab/home');
 });
 
-journey('a guest who is asked to sign in comes back to where they were', async (phone) => {
-  const { page } = phone;
+journey('a guest who is asked to sign in comes back to where they were', async ({ page }) => {
+  await openLogin(page);
+  await page.locator('app-login').getByText('Browse Zelvoria').click();
+  await closeInvitation(page);
+  await page.getByLabel('Profile').click();
   const ask = async () => {
-    await askApp(phone, 'gate', 'member', 6);
-    await page.getByText('Log in required').waitFor();
-    await page.getByRole('button', { name: 'Sign in' }).click();
+    await page.locator('app-guest-view').getByText('Sign in').click();
     await page.waitForURL('**/login');
   };
-  await enterAsGuest(phone);
-  await page.getByLabel('Story').click();
-  await page.waitForURL('**/tab/commu');
 
   await ask();
   await page.getByRole('button', { name: 'Close' }).click();
-  await page.waitForURL('**/tab/commu');
+  await page.waitForURL('**/tab/profile');
 
   await ask();
   await signIn(page, 'Start with Naver', 'jiho');
   await page.waitForURL('**/tab/home');
-  await page.waitForURL('**/tab/commu');
+  await page.waitForURL('**/tab/profile');
+  await page.locator('app-guest-view').waitFor({ state: 'detached' });
 });

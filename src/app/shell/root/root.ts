@@ -6,6 +6,7 @@ import { IonApp, IonRouterOutlet, isPlatform } from '@ionic/angular';
 import { guardSwipeBack } from '../navigation/swipe-back';
 import { LaunchProvider } from '../start-up/launch';
 import { PushBanner } from './push-banner/push-banner';
+import { keepPagesReadable } from './readable-pages';
 import { SideMenus } from './side-menus/side-menus';
 
 /** The frame of every page. Its menus and banners come once the start-up road has shown its first page. */
@@ -32,6 +33,7 @@ export class Root {
   constructor() {
     const [launch, router] = [inject(LaunchProvider), inject(Router)];
     this.param.isOpen = (page) => viewsOf(this.pages()).some(({ url }) => pageOf(url) === page);
+    keepPagesReadable();
     afterNextRender(() => {
       if (isPlatform('ios')) guardSwipeBack(this.pages(), this.param, router);
       void launch.start();
