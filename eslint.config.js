@@ -40,14 +40,40 @@ const rooms = {
   },
 };
 
+/** Where each of Ionic's pieces comes from: `IonButton` from "@ionic/angular/ion-button". */
+const ionicHome = (name) => {
+  if (/^Ion[A-Z]|Controller$|^Platform$/.test(name)) return `@ionic/angular/${name.replace(/\B[A-Z]/g, '-$&').toLowerCase()}`;
+  if (name === 'provideIonicAngular') return '@ionic/angular/provide';
+  return name === 'IonicRouteStrategy' ? '@ionic/angular/ionic-route-strategy' : '@ionic/core/components';
+};
+
+/** Through Ionic's common entry every piece that any page uses would load before the first page. */
+const ionic = {
+  meta: { type: 'problem', fixable: 'code', schema: [] },
+  create: (context) => ({
+    ImportDeclaration(node) {
+      if (node.source.value !== '@ionic/angular' || node.importKind === 'type') return;
+      const imports = node.specifiers.map(
+        (piece) => `import { ${context.sourceCode.getText(piece)} } from '${ionicHome(piece.imported.name)}';`,
+      );
+      context.report({
+        node,
+        message: "Import Ionic's pieces one by one: eslint --fix does it.",
+        fix: (fixer) => fixer.replaceText(node, imports.sort().join('\n')),
+      });
+    },
+  }),
+};
+
 export default tseslint.config(
   { ignores: ['www', 'node_modules', '.angular', '.cache', 'data', 'android', 'ios', 'src/assets/**/*.{js,html}'] },
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.recommended, ...tseslint.configs.stylistic, ...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
-    plugins: { house: { rules: { rooms } } },
+    plugins: { house: { rules: { ionic, rooms } } },
     rules: {
+      'house/ionic': 'error',
       'house/rooms': 'error',
       eqeqeq: 'error',
       'no-console': 'off',

@@ -1,12 +1,13 @@
 import type { Page } from 'playwright-core';
 import type { Phone } from './journey';
 
-/** A new person looks around without an account. */
-export const enterAsGuest = async ({ page }: Phone) => {
-  await page.goto('/');
+/** A new person looks around without an account, and sends the invitation of the day away. */
+export const enterAsGuest = async ({ page }: Phone, address = '/') => {
+  await page.goto(address);
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByText('Browse Zelvoria').click();
-  await page.waitForURL('**/tab/home');
+  await page.getByRole('button', { name: 'Do not open for a day' }).click();
+  await page.locator('ion-popover').waitFor({ state: 'detached' });
 };
 
 /** From the walkthrough to the sign-in page. */

@@ -7,6 +7,7 @@ journey('a message that arrives while the app is open leads to its page, and the
   await rememberSignIn(phone, 'yeoul');
   await page.goto('/?phone=android-14');
   await page.waitForURL('**/tab/home');
+  await page.locator('app-push-banner').waitFor({ state: 'attached' });
 
   await page.evaluate(() => window.phone?.push({ type: 'postbox', id: '1', title: 'A gift for you', body: 'Open it' }));
   // The banner stays for some seconds only, however slow this machine is.

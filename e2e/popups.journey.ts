@@ -5,7 +5,6 @@ import { enterAsGuest, rememberPerformer } from './people';
 journey('a guest who wants to check in is asked to sign in, and led there', async (phone) => {
   const { page } = phone;
   await enterAsGuest(phone);
-  await page.getByText('Do not open for a day').click();
   const checkIn = page.getByText('Check in today');
   const prompt = page.getByText('Log in required');
 
@@ -25,7 +24,6 @@ journey('a performer checks in, sends star pieces, and sees the balance follow',
   const { page } = phone;
   await rememberPerformer(phone, 'yuki');
   await page.goto('/?phone=android-14');
-  await page.getByText('Do not open for a day').click();
 
   await page.getByText('Check in today').dblclick();
   await page.getByText('Check today!').dblclick();

@@ -148,9 +148,7 @@ journey('every kind of link opens its page, and the phone goes back to home', as
 
 journey("the phone's back button closes what is open, then the tab, then the app", async (person) => {
   const { page } = person;
-  await page.goto('/?phone=android-15');
-  await page.getByRole('button', { name: 'Skip' }).click();
-  await page.getByText('Browse Zelvoria').click();
+  await enterAsGuest(person, '/?phone=android-15');
   await page.getByLabel('Story').click();
   await page.waitForURL('**/tab/commu');
   const menu = page.locator('ion-menu[menu-id=commumenu], ion-menu').last();

@@ -47,12 +47,16 @@ export const packages = () => {
 
 const sources = ['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json'];
 
+/** Runs Angular's build. What the first page needs comes in one file: on a slow line each level of imports is a wait. */
+export const ngBuild = (...options) =>
+  run(tool('ng'), ['build', ...options], { env: { ...process.env, NG_CLI_ANALYTICS: 'false', NG_BUILD_OPTIMIZE_CHUNKS: 'true' } });
+
 /** Builds the app into `www`. */
 export const buildApp = () => {
   if (!fs.existsSync('www/index.html')) fs.rmSync('.cache/app-built', { force: true });
   once('app-built', sources, () => {
     console.log('Building the app …');
-    run(tool('ng'), ['build'], { env: { ...process.env, NG_CLI_ANALYTICS: 'false' } });
+    ngBuild();
   });
 };
 

@@ -3,7 +3,9 @@ import { Page } from '@app/common/page/page';
 import { PageBar } from '@app/common/ui/page-bar';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
-import { IonContent, IonHeader, IonRippleEffect } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** Which of the two kinds of company account will it be? */

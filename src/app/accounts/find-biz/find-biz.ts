@@ -7,7 +7,9 @@ import { PageBar } from '@app/common/ui/page-bar';
 import { oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
-import { IonButton, IonContent, IonHeader } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { StageDoor } from '../login/stage-door';
 

@@ -4,7 +4,8 @@ import { PhoneForm } from '@app/common/phone/phone-form';
 import { PageBar } from '@app/common/ui/page-bar';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { IonContent, IonHeader } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** Proves that a phone belongs to the person; only then may they post. */

@@ -7,7 +7,7 @@ import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Store } from '@app/device/store';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { SignupFlow } from './signup-flow';
 
 /** A browser that shows every picture at once. */

@@ -12,7 +12,7 @@ import { deviceId } from '@app/device/device-id';
 import { hideKeyboard } from '@app/device/keyboard';
 import { Store } from '@app/device/store';
 import { AppEnvironment } from '@env';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { reportOrigin } from './origin';
 
 const company = { folder: 'profile-biz', welcome: 'Biz_Profile_Created', login: 2 } as const;

@@ -4,7 +4,7 @@ import { FcmProvider } from '@app/core/push/fcm';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Gate } from './gate';
 
 const openPopup = vi.fn();

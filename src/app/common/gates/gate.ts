@@ -5,7 +5,7 @@ import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { PopupInputs } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 
 /** Where a guest is asked to sign in: 2 profiles, 3 home, 4 challenges, 5 auditions, 6 elsewhere. */
 export type Origin = 2 | 3 | 4 | 5 | 6;

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, input, type Signal } from '@angular/core';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { AppAssets } from '@app/core/static/app-assets';
-import { IonInfiniteScroll, IonInfiniteScrollContent } from '@ionic/angular';
+import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
+import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 
 /** An `OffsetFeed` or a `SliceList`. */
 type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: () => unknown };

@@ -1,7 +1,9 @@
 import { DestroyRef, Directive, inject, signal, viewChild } from '@angular/core';
 import { ParamProvider } from '@app/core/param/param';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { IonContent, IonRouterOutlet, NavController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Timers, wait } from './timers';
 
 /** How long a page waits for the keyboard to go before it leaves. */

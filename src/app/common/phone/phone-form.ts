@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, effect, inject, output, viewChild }
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { IonButton } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { dialCodes } from '../forms/countries';
 import { TapField } from '../forms/tap-field';

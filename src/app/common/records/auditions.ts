@@ -1,6 +1,7 @@
 import type { DatahelperProvider } from '@app/core/session/datahelper';
 import { category } from './categories';
 import { pictures } from './pictures';
+import { withFields } from './with-fields';
 
 type Audition = { enddate: string; genre: string | number; photo?: string | null };
 type Curation = { enddate: string; genre: string | number; image?: string | null };
@@ -14,12 +15,10 @@ export const preparedAudition = <T extends Audition>(audition: T, dates: Datahel
 });
 
 /** An audition that is held elsewhere. */
-export const preparedCuration = <T extends Curation>(curation: T, dates: DatahelperProvider) => ({
-  ...curation,
-  image: undefined,
-  ...ending(curation, dates),
-  ...pictures(curation.image, 'curation'),
-});
+export const preparedCuration = <T extends Curation>(curation: T, dates: DatahelperProvider) => {
+  const { image, imageX } = pictures(curation.image, 'curation');
+  return withFields(curation, { ...ending(curation, dates), image, imageX });
+};
 
 const ending = ({ enddate, genre }: { enddate: string; genre: string | number }, dates: DatahelperProvider) => ({
   edate: enddate ? dates.getDateStringWithoutTZDue3(enddate) : '',

@@ -1,4 +1,5 @@
 import { pictures } from './pictures';
+import { withFields } from './with-fields';
 
 type Banner = { image?: string | null; image_en?: string | null };
 
@@ -6,5 +7,5 @@ type Banner = { image?: string | null; image_en?: string | null };
 export const preparedBanner = <T extends Banner>(banner: T) => {
   const { image, imageX } = pictures(banner.image, 'banner');
   const english = pictures(banner.image_en, 'banner');
-  return { ...banner, image, imageX, image_en: english.image, imageX_en: english.imageX };
+  return withFields(banner, { image, imageX, image_en: english.image, imageX_en: english.imageX });
 };

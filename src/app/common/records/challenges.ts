@@ -4,6 +4,7 @@ import type { ChallengeRow } from '@app/core/api/rows';
 import type { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppEnvironment } from '@env';
 import { addresses, faces, pictures } from './pictures';
+import { withFields } from './with-fields';
 
 type Entry = { photo?: string | null; avatar?: string | null; thumb?: string | null; createddate: string };
 
@@ -51,14 +52,14 @@ export const challengeDetails = (reply: ChallengeReply): ChallengeDetails => {
 export type ChallengeDetails = Pick<ChallengeReply, (typeof details)[number] | 'video' | 'video_en'> & { type?: number };
 
 /** A challenge post with its pictures (`type` 1) or its video and still (`type` 2), and its writer's face. */
-export const preparedEntry = <T extends Entry>(entry: T, dates: DatahelperProvider) => ({
-  ...entry,
-  date: dates.getDateStringAgo(entry.createddate),
-  ...media(entry.photo),
-  avatar: faces(entry.avatar),
-  avatarX: entry.avatar ? addresses(entry.avatar, AppEnvironment.url_profile_usr_l) : undefined,
-  thumb_view: entry.thumb ? AppEnvironment.url_clgpost_s + entry.thumb : undefined,
-});
+export const preparedEntry = <T extends Entry>(entry: T, dates: DatahelperProvider) =>
+  withFields(entry, {
+    date: dates.getDateStringAgo(entry.createddate),
+    ...media(entry.photo),
+    avatar: faces(entry.avatar),
+    avatarX: entry.avatar ? addresses(entry.avatar, AppEnvironment.url_profile_usr_l) : undefined,
+    thumb_view: entry.thumb ? AppEnvironment.url_clgpost_s + entry.thumb : undefined,
+  });
 
 const media = (names: string | null | undefined): { type?: 1 | 2; image?: string[]; imageX?: string[] } => {
   const [, name, end] = /^([^.,]*)\.([^.,]*)/.exec(names ?? '') ?? [];

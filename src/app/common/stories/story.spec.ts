@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppEnvironment } from '@env';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { toggleLike } from '../records/likes';
 import { Stories } from './stories';
 import { applyStoryEdit, applyVote, canSee, normaliseStory, options, type StoryRow } from './story';

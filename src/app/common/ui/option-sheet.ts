@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { ActionSheetController } from '@ionic/angular';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
 
 /** What can be done with something: text keys, in the order in which they are offered. */

@@ -10,7 +10,7 @@ import { Timers } from '@app/common/page/timers';
 import { TagChips } from '@app/common/ui/tag-chips';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { IonTextarea } from '@ionic/angular';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { StoryForm } from './story-form';
 

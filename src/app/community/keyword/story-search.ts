@@ -13,7 +13,7 @@ import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Story } from '@app/core/story';
 import { hideKeyboard } from '@app/device/keyboard';
-import { IonSearchbar } from '@ionic/angular';
+import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Pins } from './pins';
 

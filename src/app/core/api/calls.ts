@@ -1,5 +1,5 @@
 import type { WritableSignal } from '@angular/core';
-import { BehaviorSubject, debounceTime, filter, firstValueFrom, map, merge, Subject } from 'rxjs';
+import { BehaviorSubject, debounceTime, filter, firstValueFrom, map, merge, Subject, take } from 'rxjs';
 
 /**
  * Why a command brought no data: it was held back, never reached the back end or got no reply in time, was answered
@@ -71,14 +71,18 @@ let turn: Promise<unknown> = Promise.resolve();
  * channel refuses a third one under way. They go out one after another, in the order in which they were given.
  */
 export const inBackground = <T>(command: () => Promise<T>): Promise<T> => {
-  turn = turn.then(quiet);
+  turn = turn.then(() => firstValueFrom(quiet));
   const call = turn.then(command);
   call.catch(() => undefined);
   return call;
 };
 
-/** A page's next command follows its last reply at once; quiet is when none has. */
-const quiet = () => firstValueFrom(underWay.pipe(debounceTime(0), filter((calls) => calls === 0)));
+/** The moment when no command is under way. A page's next command follows its last reply at once. */
+export const quiet = underWay.pipe(
+  debounceTime(0),
+  filter((calls) => calls === 0),
+  take(1),
+);
 
 const unlessShown = (error: unknown) => {
   if (!(error instanceof CallFailure)) void Promise.reject(error);

@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { MenuController, NavController } from '@ionic/angular';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import type { PushMessage } from '../push/push-message';
 import { selectionTables } from '../static/selection';
 import { firstRecords } from './first-records';

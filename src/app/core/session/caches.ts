@@ -1,6 +1,6 @@
 import type { RecordOf } from '../api/layout';
 import type {
-  CashShopRow, ChallengeRow, ElectionRow, HashtagRankRow, MagazineRow, NoticeTabRow, PostboxRow, RecoClgPostRow, ShopRow,
+  CashShopRow, ChallengeRow, ElectionRow, HashtagRankRow, MagazineRow, NoticeTabRow, PostboxRow, ShopRow,
 } from '../api/rows';
 import type { Loose } from '../loose';
 import type { Talk, TalkRow } from '../talk/talk';
@@ -16,8 +16,9 @@ export interface NoticeState {
 /** Lists that several pages show, kept after the first of them has loaded them. */
 export class Caches extends Values {
   readonly chall_list = list<RecordOf<typeof ChallengeRow> & Loose>();
-  readonly clgpost1 = list<RecordOf<typeof RecoClgPostRow> & Loose>();
-  readonly clgpost2 = list<RecordOf<typeof RecoClgPostRow> & Loose>();
+  /** Recommended challenge posts, ready for the viewer. */
+  readonly clgpost1 = list<{ idx: number } & Loose>();
+  readonly clgpost2 = list<{ idx: number } & Loose>();
   readonly shop_list = list<RecordOf<typeof ShopRow> & Loose>();
   readonly cash_shop_list = list<RecordOf<typeof CashShopRow> & Loose>();
   readonly magazine_data = list<RecordOf<typeof MagazineRow> & Loose>();

@@ -1,6 +1,7 @@
 import { Component, type Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModalController, PopoverController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { PopoverController } from '@ionic/angular/popover-controller';
 import { dismissible, Popup, PopupOpener, POPUPS } from './popups';
 
 @Component({ selector: 'app-question', template: '' })

@@ -1,6 +1,7 @@
 import { inject, Injectable, InjectionToken, Injector, type Type } from '@angular/core';
 import { hideKeyboard } from '@app/device/keyboard';
-import { ModalController, PopoverController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { PopoverController } from '@ionic/angular/popover-controller';
 import type { PopupAnswer, PopupInputs, PopupKind } from './popup-kinds';
 
 /** Where a popup stands on the screen, and whether a tap beside it closes it. */

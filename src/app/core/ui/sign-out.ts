@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AppEnvironment } from '@env';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { DatahelperProvider } from '../session/datahelper';
 import { NaverLoginBridge } from '../signin/naver-login-bridge';
 import { SocialLoginProvider } from '../signin/social-login';

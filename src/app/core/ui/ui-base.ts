@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { overlayStatusBar } from '@app/device/status-bar';
 import { preferredLanguage } from '@app/device/system';
-import { ToastController } from '@ionic/angular';
+import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import type { PopupAnswer, PopupInputs, PopupKind, YesNoAnswer } from './popup-kinds';

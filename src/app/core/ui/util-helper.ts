@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { openSettings, openStorePage } from '@app/device/phone-pages';
-import { LoadingController, NavController } from '@ionic/angular';
+import { LoadingController } from '@ionic/angular/loading-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import { DatahelperProvider } from '../session/datahelper';
 import { httpLink } from './http-link';
 import { LoadingIndicator } from './loading-indicator';

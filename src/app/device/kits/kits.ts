@@ -1,5 +1,5 @@
 import { inject, InjectionToken } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { onPhone } from '../platform';
 
 export interface AppleKit {

@@ -5,7 +5,7 @@ import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { openWebPage } from '@app/core/ui/web-page';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { HomeCards } from '../home-cards';
 import { type HomeEvent, HomeLog } from '../home-log';
 import { type Banner, HomeFeed } from './home-feed';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, type ElementRef, linkedSignal, sign
 import { Page } from '@app/common/page/page';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { AppAssets } from '@app/core/static/app-assets';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApplyBar } from '../apply-bar/apply-bar';
 import { type Area, largest, type Size } from '../frame/area';

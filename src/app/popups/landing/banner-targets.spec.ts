@@ -3,7 +3,7 @@ import { Openers } from '@app/common/openers/openers';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { type BannerPlace, BannerTargets } from './banner-targets';
 
 /** Opens a banner as a guest, and answers what was called and counted. */

@@ -4,7 +4,7 @@ import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { openWebPage } from '@app/core/ui/web-page';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 
 /** Where a banner leads. The page behind it stays when the target opens elsewhere. */
 type Target = { event: string; open: (url: string) => unknown; stays?: true };

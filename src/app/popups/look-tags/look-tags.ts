@@ -3,7 +3,7 @@ import { RankedChoice } from '@app/common/forms/ranked-choice';
 import { AppAssets } from '@app/core/static/app-assets';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { ApplyBar } from '../apply-bar/apply-bar';
 
 /** Lets a user say what they look and sound like, the most telling first. */

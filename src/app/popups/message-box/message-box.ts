@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, ViewEncapsulation } from '@angular/core';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { AppAssets } from '@app/core/static/app-assets';
-import { IonButton } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** The inside of a centred popup: an icon, what is written between its tags (`h2` large, `p` small), and one or two buttons. */

@@ -5,7 +5,10 @@ import {
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { read } from '@app/device/media-library';
 import type { ClipRules, Frame as FrameShape } from '@app/device/video-editor';
-import { IonButton, IonLabel, IonSegment, IonSegmentButton } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { largest, type Size } from '../frame/area';
 import { Frame } from '../frame/frame';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { type ClipRules, editVideo, hasVideoEditor } from '@app/device/video-editor';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { ApplyBar } from '../apply-bar/apply-bar';
 import { ClipEditor } from './clip-editor';
 

@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
 import { hideSplash } from '@app/device/splash';
-import { IonContent, IonRouterOutlet } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { TranslatePipe } from '@ngx-translate/core';
 
 const reasons: Record<number, string> = { 4: 'Block_android_app_version', 5: 'Block_ios_app_version' };

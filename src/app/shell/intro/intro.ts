@@ -6,7 +6,10 @@ import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
-import { IonButton, IonContent, isPlatform, NavController } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { isPlatform } from '@ionic/core/components';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LaunchProvider } from '../start-up/launch';
 

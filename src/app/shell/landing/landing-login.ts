@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { LaunchProvider } from '../start-up/launch';
 
 /** A turn of the road: the login page or home becomes the only page. It never stays on screen. */

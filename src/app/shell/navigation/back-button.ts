@@ -2,9 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ParamProvider } from '@app/core/param/param';
 import { exitApp } from '@app/device/exit-app';
-import {
-  ActionSheetController, LoadingController, MenuController, ModalController, NavController, Platform, PopoverController,
-} from '@ionic/angular';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { LoadingController } from '@ionic/angular/loading-controller';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { PopoverController } from '@ionic/angular/popover-controller';
+import { Platform } from '@ionic/angular/platform';
 import { LaunchProvider } from '../start-up/launch';
 import { type BackStep, backStep } from './back-step';
 

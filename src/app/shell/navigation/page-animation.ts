@@ -1,4 +1,4 @@
-import { type Animation, createAnimation } from '@ionic/angular';
+import { type Animation, createAnimation } from '@ionic/core/components';
 
 type Pages = { enteringEl: HTMLElement; leavingEl?: HTMLElement; direction?: 'forward' | 'back' };
 

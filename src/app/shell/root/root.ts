@@ -2,7 +2,9 @@ import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild 
 import { Router } from '@angular/router';
 import { pageOf } from '@app/core/param/page-routes';
 import { ParamProvider } from '@app/core/param/param';
-import { IonApp, IonRouterOutlet, isPlatform } from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { isPlatform } from '@ionic/core/components';
 import { guardSwipeBack } from '../navigation/swipe-back';
 import { LaunchProvider } from '../start-up/launch';
 import { PushBanner } from './push-banner/push-banner';

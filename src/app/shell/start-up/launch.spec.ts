@@ -7,7 +7,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Hosted, type Person } from '@app/hosted/hosted';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Subject } from 'rxjs';
 import { LaunchProvider } from './launch';
 import { Phone } from './phone';

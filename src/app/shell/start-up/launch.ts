@@ -18,7 +18,7 @@ import { openStorePage } from '@app/device/phone-pages';
 import { hideSplash } from '@app/device/splash';
 import { Hosted, type Person } from '@app/hosted/hosted';
 import { AppEnvironment } from '@env';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import type { Subscription } from 'rxjs';
 import { signUps, socialUser } from './newcomer';
 import { Phone } from './phone';

@@ -4,7 +4,7 @@ import { Finder } from '@app/common/openers/finder';
 import type { PushType } from '@app/core/push/push-message';
 import { DatahelperProvider, type PushTarget } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 
 export type Target = {
   /** The analytics event of opening it. */

@@ -3,8 +3,11 @@ import { Router } from '@angular/router';
 import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
-import { IonRouterOutlet, IonTabBar, IonTabButton, IonTabs } from '@ionic/angular';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { IonTabBar } from '@ionic/angular/ion-tab-bar';
+import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TabStack } from './tab-stack';
 
 /** When a tab page that shows again is told, so that its own drawing comes first. */
 const settled = 240;
@@ -27,7 +30,7 @@ const looks: Record<Tab, Look> = {
 /** The tab bar with its pages. It tells a page that it shows again, and that its own tab was tapped once more. */
 @Component({
   selector: 'app-tabs',
-  imports: [IonTabBar, IonTabButton, IonTabs, TranslatePipe],
+  imports: [IonTabBar, IonTabButton, TabStack, TranslatePipe],
   templateUrl: './tabs.html',
   styleUrl: './tabs.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

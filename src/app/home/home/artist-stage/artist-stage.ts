@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, outp
 import { Slider } from '@app/common/slider/slider';
 import { Picture } from '@app/common/ui/picture';
 import { AppAssets } from '@app/core/static/app-assets';
-import { IonButton } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Artist } from '../home-feed';
 
