@@ -51,7 +51,12 @@ export const storyReactions: Topic = {
         return db.run`insert or ignore into vote values (${idx}, ${viewer}, ${vote})`.changes ? done : refused(voted);
       },
 
-      send_comment_create: (said) => (storyFor(db, said['acctid'], said['idx']) ? say(service, 'story', said) : gone),
+      /** Businesses and hosts read along. */
+      send_comment_create: (said) => {
+        const { acctid, accttype } = sender(db, said['acctid']);
+        return accttype === 'usr' && storyFor(db, acctid, said['idx']) ? say(service, 'story', said) : gone;
+      },
+
       send_comment_delete: ({ idx, acctid }) => unsay(db, 'story', idx, acctid, (story) => authorOf(db, story)),
     };
   },
