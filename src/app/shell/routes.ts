@@ -64,7 +64,7 @@ export const routes: Routes = [
   soon('chall/modify', later),
 
   // Community
-  soon('post', first),
+  page('post', first, () => import('@app/community/post/post')),
   page('post/like', next, () => import('@app/community/likes/likes')),
   page('post/create', later, () => import('@app/community/editor/create')),
   page('post/modify', later, () => import('@app/community/editor/modify')),

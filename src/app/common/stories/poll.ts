@@ -29,3 +29,14 @@ export class Poll {
     return all.map((option) => ({ ...option, share: sum && (option.votes / sum) * 100 }));
   });
 }
+
+/** Until when people can vote, in a line. */
+@Component({
+  selector: 'app-poll-state',
+  imports: [TranslatePipe],
+  template: `{{ (post().voteend ? 'Vote_End' : 'Vote_Ing') | translate }}{{ post().voteend ? '' : ' ~ ' + post().edate }}`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PollState {
+  readonly post = input.required<Story>();
+}

@@ -5,16 +5,17 @@ import { AppAssets } from '@app/core/static/app-assets';
 import type { Story } from '@app/core/story';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Slider } from '../slider/slider';
-import { Avatar } from '../ui/avatar';
+import { Heart } from '../ui/heart';
 import { Picture } from '../ui/picture';
-import { Poll } from './poll';
+import { Poll, PollState } from './poll';
 import { hashtags } from './story';
 import { StoryActions, type StoryPlace } from './story-actions';
+import { StoryAuthor } from './story-author';
 
 /** A story in a list: `<app-story-card [story]="story" [place]="place" />`. */
 @Component({
   selector: 'app-story-card',
-  imports: [Avatar, Picture, Poll, Slider, TranslatePipe],
+  imports: [Heart, Picture, Poll, PollState, Slider, StoryAuthor, TranslatePipe],
   templateUrl: './story-card.html',
   styleUrl: './story-card.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -33,7 +34,6 @@ export class StoryCard {
   protected readonly ass = AppAssets;
   protected readonly post = computed(() => this.story()());
   protected readonly hashtags = computed(() => hashtags(this.post()));
-  protected readonly fanico = computed(() => this.datahelperProvider.getMyStarIdx().includes(Number(this.post().acctid)));
   protected readonly signedIn = computed(() => ['usr', 'biz', 'host'].includes(this.datahelperProvider.acct_type()));
 
   protected open(viewtype: 0 | 1) {

@@ -3,8 +3,9 @@ import { DestroyRef, ElementRef, inject, type Signal, signal } from '@angular/co
 const observers = new Map<number, IntersectionObserver>();
 const watched = new WeakMap<Element, (near: boolean) => void>();
 
-/** Older browsers don't look ahead inside a list that scrolls by itself. */
-const looksAhead = () => 'IntersectionObserver' in window && 'scrollMargin' in IntersectionObserver.prototype;
+/** Older browsers see what is on the screen, but don't look ahead inside a list that scrolls by itself. */
+const sees = (pixels: number) =>
+  'IntersectionObserver' in window && (!pixels || 'scrollMargin' in IntersectionObserver.prototype);
 
 /** One observer serves all elements that are watched from the same distance. */
 const observer = (pixels: number) => {
@@ -19,7 +20,7 @@ const observer = (pixels: number) => {
 /** Whether this component is on the screen, or nearer to it than so many pixels. Always, where that can't be told. */
 export const nearScreen = (pixels = 0): Signal<boolean> => {
   const element = inject<ElementRef<Element>>(ElementRef).nativeElement;
-  const near = signal(!looksAhead());
+  const near = signal(!sees(pixels));
   if (near()) return near;
   watched.set(element, near.set);
   observer(pixels).observe(element);

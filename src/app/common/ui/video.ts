@@ -1,11 +1,13 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, type ElementRef, input, viewChild } from '@angular/core';
 import { AppAssets } from '@app/core/static/app-assets';
+import { nearScreen } from './near-screen';
 
-/** A video that plays in its place, with the controls that belong to it. */
+/** A video that plays in its place, with the controls that belong to it, and stops when it leaves the screen. */
 @Component({
   selector: 'app-video',
   template: `
     <video
+      #video
       controls
       controlslist="nodownload nofullscreen noplaybackrate"
       playsinline
@@ -37,4 +39,14 @@ export class Video {
   readonly poster = input<string>(AppAssets.back_1x1);
   /** Begins a little later, because many videos begin with a black picture. */
   protected readonly source = computed(() => (/^blob:|#/.test(this.src()) ? this.src() : `${this.src()}#t=0.1`));
+  private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
+
+  constructor() {
+    const shows = nearScreen();
+    let shown = false;
+    effect(() => {
+      if (shown && !shows()) this.video().nativeElement.pause();
+      shown = shows();
+    });
+  }
 }

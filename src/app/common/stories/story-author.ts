@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import type { Story } from '@app/core/story';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Avatar } from '../ui/avatar';
+import { StoryActions, type StoryPlace } from './story-actions';
+
+/** Who tells a story, with a star for one's own stars. What stands inside comes under the name. */
+@Component({
+  selector: 'app-story-author',
+  imports: [Avatar, TranslatePipe],
+  template: `
+    <button type="button" class="face" [attr.aria-label]="post().nicknm" (click)="actions.goUserHome(post(), place())">
+      <app-avatar [src]="post().avatar[0]" />
+      @if (fanico()) {
+        <img [alt]="'My_Star' | translate" [src]="mystar" />
+      }
+    </button>
+    <div>
+      <button type="button" class="name" tabindex="-1" (click)="actions.goUserHome(post(), place())">
+        <b class="one-line">{{ post().nicknm }}</b>
+        @if (post().hidden === 2) {
+          <small>{{ 'Post_Private' | translate }}</small>
+        }
+      </button>
+      <ng-content />
+    </div>
+  `,
+  styleUrl: './story-author.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StoryAuthor {
+  readonly post = input.required<Story>();
+  readonly place = input.required<StoryPlace>();
+  protected readonly actions = inject(StoryActions);
+  protected readonly mystar = AppAssets.mystar;
+  private readonly stars = inject(DatahelperProvider).getMyStarIdx;
+  protected readonly fanico = computed(() => this.stars().includes(Number(this.post().acctid)));
+}

@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Avatar } from '../ui/avatar';
+import { RetryRow } from '../ui/retry-row';
+import type { Comment } from './comments';
+import type { Thread } from './thread';
+
+/** The comments under something, with what can be done with each. */
+@Component({
+  selector: 'app-thread',
+  imports: [Avatar, RetryRow, TranslatePipe],
+  templateUrl: './thread-list.html',
+  styleUrl: './thread-list.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ThreadList {
+  readonly thread = input.required<Thread>();
+  readonly count = input.required<number>();
+  /** Someone wants to see who wrote a comment. */
+  readonly writer = output<Comment>();
+  protected readonly myacctid = inject(DatahelperProvider).getMyAcctId;
+  protected readonly ass = AppAssets;
+}

@@ -1,0 +1,74 @@
+import { TestBed } from '@angular/core/testing';
+import { CallFailure } from '@app/core/api/calls';
+import { CommentRow } from '@app/core/api/rows';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Thread, type ThreadSource } from './thread';
+
+const [me, bo, ann] = [1, 2, 3];
+const row = (idx: number, acctid: number, toidx = 0) =>
+  CommentRow.toRow({ idx, acctid, nicknm: ['', 'me', 'bo', 'ann'][acctid], comment: `${idx}`, toidx, ddate: '2027-03-10 09:00:00' });
+
+describe('a thread', () => {
+  const source = {
+    // A reply to 10 was written after 12 had come.
+    load: vi.fn(async () => [row(10, bo), row(13, ann, 10), row(12, ann)]),
+    create: vi.fn<ThreadSource['create']>(),
+    remove: vi.fn<ThreadSource['remove']>(),
+    owner: () => bo,
+    added: vi.fn(),
+    deleted: vi.fn(),
+  };
+  const presentToast = vi.fn();
+  let thread: Thread;
+  const shown = () => thread.rows().map(({ idx, tonm = '' }) => idx + tonm);
+
+  beforeEach(async () => {
+    vi.clearAllMocks();
+    const utilHelper = { presentToast, btnFeedback: vi.fn() };
+    TestBed.configureTestingModule({
+      providers: [provideTranslateService(), { provide: UtilHelper, useValue: utilHelper }],
+    });
+    const session = TestBed.inject(DatahelperProvider);
+    session.acct_type.set('usr');
+    session.setMyAcctId(me);
+    session.setMyName('me');
+    thread = TestBed.runInInjectionContext(() => new Thread(source));
+    await thread.load();
+  });
+
+  it('joins a reply to a reply to its thread, and addresses who is answered', async () => {
+    source.create.mockResolvedValueOnce({ result: 200, idx: 20 }).mockResolvedValueOnce({ result: 200, idx: 21 });
+    thread.answer(thread.rows().find(({ idx }) => idx === 13));
+    thread.text.set('Yes');
+    await thread.send();
+    expect(source.create).toHaveBeenCalledWith({ acctid: me, nicknm: 'me', comment: 'Yes', toidx: 10, toacctid: ann });
+    expect(shown()).toEqual(['10', '13bo', '20ann', '12']);
+
+    thread.text.set('Hello all');
+    await thread.send();
+    expect(source.create).toHaveBeenLastCalledWith(expect.objectContaining({ toidx: 0, toacctid: bo }));
+    expect(shown()).toEqual(['10', '13bo', '20ann', '12', '21']);
+  });
+
+  it('sends once, and keeps what was typed until it has arrived', async () => {
+    thread.text.set('Yes');
+    source.create.mockRejectedValueOnce(new CallFailure('transport'));
+    await thread.send();
+    expect([thread.text(), thread.sending()]).toEqual(['Yes', false]);
+
+    thread.answer(thread.rows()[0]);
+    source.create.mockResolvedValueOnce({ result: 336 });
+    await Promise.all([thread.send(), thread.send()]);
+    expect(source.create).toHaveBeenCalledTimes(2);
+    expect(presentToast).toHaveBeenCalledWith('COMMENT_DELETED_INFO', 'middle');
+    expect([thread.text(), thread.answering(), shown().length]).toEqual(['Yes', undefined, 3]);
+  });
+
+  it('keeps its comments when it can’t be loaded again', async () => {
+    source.load.mockRejectedValueOnce(new Error('no network'));
+    await thread.load();
+    expect([thread.state(), shown().length]).toEqual(['failed', 3]);
+  });
+});

@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { AppAssets } from '@app/core/static/app-assets';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** The button that likes something, with how many do. */
+@Component({
+  selector: 'app-heart',
+  imports: [TranslatePipe],
+  template: `
+    <button type="button" [attr.aria-pressed]="!!of().likeflg" (click)="turn.emit()">
+      <img [alt]="'Like_List' | translate" [src]="of().likeflg ? ass.heart_activ : ass.newlike" />
+      {{ of().like }}
+    </button>
+  `,
+  styles: `
+    button {
+      display: flex;
+      gap: 6px;
+      align-items: center;
+      min-width: 56px;
+      height: var(--z-touch);
+      padding: 0 var(--z-space-2);
+      font: inherit;
+      color: inherit;
+      background: none;
+
+      &[aria-pressed='true'] {
+        color: var(--z-love);
+      }
+
+      &:active img {
+        scale: 1.3;
+      }
+    }
+
+    img {
+      width: 24px;
+      height: 24px;
+      transition: scale 0.15s;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Heart {
+  readonly of = input.required<{ like: number; likeflg: number }>();
+  readonly turn = output();
+  protected readonly ass = AppAssets;
+}

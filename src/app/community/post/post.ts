@@ -1,0 +1,118 @@
+import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { Finder } from '@app/common/openers/finder';
+import { Page } from '@app/common/page/page';
+import { MyStars } from '@app/common/people/my-stars';
+import { Slider } from '@app/common/slider/slider';
+import { Poll, PollState } from '@app/common/stories/poll';
+import { hashtags } from '@app/common/stories/story';
+import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
+import { StoryAuthor } from '@app/common/stories/story-author';
+import type { Comment } from '@app/common/thread/comments';
+import { Thread } from '@app/common/thread/thread';
+import { ThreadField } from '@app/common/thread/thread-field';
+import { ThreadList } from '@app/common/thread/thread-list';
+import { Heart } from '@app/common/ui/heart';
+import { PageBar } from '@app/common/ui/page-bar';
+import { Picture } from '@app/common/ui/picture';
+import { Video } from '@app/common/ui/video';
+import { busyWhile } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { IonContent, IonFooter, IonHeader } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** When a new comment has found its place at the end, and how long the way there takes. */
+const settled = 400;
+const way = 300;
+
+/** One story with all that people say about it. */
+@Component({
+  selector: 'app-pages-post',
+  imports: [
+    Heart, IonContent, IonFooter, IonHeader, PageBar, Picture, Poll, PollState, Slider, StoryAuthor, ThreadField, ThreadList,
+    TranslatePipe, Video,
+  ],
+  templateUrl: './post.html',
+  styleUrl: './post.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class PostPage extends Page {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly fcm = inject(FcmProvider);
+  private readonly finder = inject(Finder);
+  private readonly stars = inject(MyStars);
+  private readonly page = viewChild.required(IonContent);
+  protected readonly actions = inject(StoryActions);
+  protected readonly ass = AppAssets;
+
+  /** The cell of whoever opened this page: what changes here shows there. */
+  protected readonly story = this.param.post.data;
+  protected override prev = this.param.post.prev_page;
+  protected readonly hashtags = computed(() => hashtags(this.story()));
+  protected readonly mine = computed(() => this.actions.isMine(this.story()));
+  protected readonly signedIn = computed(() => ['usr', 'biz', 'host'].includes(this.datahelperProvider.acct_type()));
+
+  protected readonly place: StoryPlace = {
+    prev_page: 'post',
+    ready: () => this.ui_didenter,
+    ownOptions: (story, { MODIFY, DELETE }) => ({
+      MODIFY,
+      DELETE: async () => (await DELETE()) && this.close(),
+      ...this.actions.translation(story),
+    }),
+  };
+
+  protected readonly thread = new Thread({
+    load: () => this.httpSendProvider.send_comment_list(this.idx, this.myacctid()),
+    create: (said) => this.httpSendProvider.send_comment_create({ idx: this.idx, ...said }),
+    remove: (idx) => this.httpSendProvider.send_comment_delete(idx, this.myacctid()),
+    owner: () => Number(this.story().acctid),
+    added: (comment) => this.added(comment),
+    deleted: () => this.count(-1, 'deleted_community_reply'),
+  });
+
+  constructor() {
+    super();
+    void this.load();
+  }
+
+  /** What people say comes first; the rest only adds marks. */
+  private async load() {
+    await this.thread.load();
+    if (this.story().hashtag === undefined) await busyWhile(this.finder.story(this.idx));
+    if (this.prev !== 'landing') await this.stars.load();
+  }
+
+  private added({ toidx }: Comment) {
+    this.count(1, 'added_community_reply');
+    this.fcm.abrLog('community_reply', this.datahelperProvider.acct_type(), `community_post_id_${this.idx}`, this.myacctid());
+    if (!toidx) this.timers.after(settled, () => this.page().scrollToBottom(way));
+  }
+
+  private count(by: 1 | -1, event: string) {
+    this.story.update((story) => ({ ...story, reply: story.reply + by }));
+    this.fcm.fireLog(event, { acctid: this.myacctid(), idx: this.idx });
+  }
+
+  protected photoView(index: number) {
+    this.utilHelper.btnFeedback(1);
+    void this.utilHelper.openPopup('images', { imgs: this.story().imageX ?? [], index, flg: 1 });
+  }
+
+  protected goLikeList() {
+    if (!this.ui_didenter) return;
+    this.utilHelper.btnFeedback(2);
+    void this.param.openPage('post/like', { flag: 1, postdata: this.story, prev_page: 'post' });
+  }
+
+  private get idx() {
+    return this.story().idx;
+  }
+
+  private myacctid() {
+    return this.datahelperProvider.getMyAcctId();
+  }
+}
