@@ -20,7 +20,9 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
-import { IonContent, IonFooter, IonHeader } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** When a new comment has found its place at the end, and how long the way there takes. */
