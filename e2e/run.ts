@@ -7,6 +7,7 @@ import { readAlong } from './mailbox';
 import './media.journey';
 import './phone.journey';
 import './popups.journey';
+import './search.journey';
 import './sign-in.journey';
 import './sign-up.journey';
 import './start-up.journey';

@@ -67,7 +67,7 @@ export const casting: Topic = {
     /** Recruiting until midnight in Seoul of the last day. */
     const open = () => sql`au.authflg = 3 and statecd = 'A' and enddate >= ${today()}`;
     const over = () => sql`au.authflg = 3 and (statecd <> 'A' or enddate < ${today()})`;
-    const newest = sql`order by au.createddate desc, au.idx desc`;
+    const newest = sql`order by au.idx desc`;
     const lastEnded = (page: number) => sql`order by enddate desc, au.idx desc limit ${pageSize} offset ${page}`;
 
     return {
@@ -108,7 +108,7 @@ export const casting: Topic = {
           auditions(
             db,
             sql`au.authflg = 3 and ${notBlocked(acctid)} and ${mentions(keyword, sql`title || ' ' || au.comment || ' ' || nicknm`)}
-              order by ${open()} desc, au.createddate desc, au.idx desc limit ${pageSize} offset ${page}`,
+              order by ${open()} desc, au.idx desc limit ${pageSize} offset ${page}`,
           ),
         ),
 

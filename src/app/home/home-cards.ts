@@ -19,6 +19,11 @@ export class HomeCards {
     if (await this.openers.openUser(acctid, 'tab/home')) this.log.count('user', { idx: acctid });
   }
 
+  async goBizHome({ acctid }: { acctid: number }) {
+    if (!this.gate.member(3)) return;
+    if (await this.openers.openBusiness(acctid, 'audi')) this.log.count('business', { idx: acctid });
+  }
+
   goCurationHome(curation: { idx: number }) {
     this.openers.openCuration(curation);
     this.log.count('curation', { idx: curation.idx });

@@ -6,6 +6,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 const events = {
   audition: ['click_home_audition', 'click_home_audition_guest'],
   user: ['click_home_userinfo', 'click_home_userinfo'],
+  business: ['click_bizinfo', 'click_bizinfo'],
   curation: ['click_home_curation', 'click_home_curation_guest'],
   post1: ['click_home_challenge_post', 'click_home_challenge_post_guest'],
   post2: ['click_home_chall_post_2nd', 'click_home_chall_post_guest_2nd'],

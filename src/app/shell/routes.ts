@@ -48,9 +48,9 @@ export const routes: Routes = [
   page('util/phone-verify', later, () => import('@app/accounts/phone-verify/phone-verify')),
 
   // Home and discovery
-  soon('home/more', next),
-  soon('category/search', next),
-  soon('keyword/search', next),
+  page('home/more', next, () => import('@app/home/more/more')),
+  page('category/search', next, () => import('@app/home/category-search/category-search')),
+  page('keyword/search', next, () => import('@app/home/keyword-search/keyword-search')),
 
   // Challenges
   soon('chall', first),

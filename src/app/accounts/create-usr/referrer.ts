@@ -3,12 +3,11 @@ import type { Field } from '@app/common/forms/field';
 import { Timers } from '@app/common/page/timers';
 import { faces } from '@app/common/records/pictures';
 import { Avatar } from '@app/common/ui/avatar';
+import { SearchField } from '@app/common/ui/search-field';
 import { busyWhile } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
-import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeCircle } from 'ionicons/icons';
@@ -16,22 +15,20 @@ import { closeCircle } from 'ionicons/icons';
 type Friend = { acctid: number; nicknm: string; image?: string };
 
 const byNickname = 1;
-const shortest = 2;
 const mostHits = 5;
 
 /** Finds the user who told the newcomer about the community. */
 @Component({
   selector: 'app-referrer',
-  imports: [Avatar, IonIcon, IonSearchbar, TranslatePipe],
+  imports: [Avatar, IonIcon, SearchField, TranslatePipe],
   templateUrl: './referrer.html',
   styleUrl: './referrer.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Referrer {
   private readonly httpSendProvider = inject(HttpSendProvider);
-  private readonly utilHelper = inject(UtilHelper);
   private readonly timers = new Timers();
-  private readonly bar = viewChild(IonSearchbar);
+  private readonly bar = viewChild(SearchField);
 
   /** Takes the nickname. */
   readonly field = input.required<Field>();
@@ -42,17 +39,14 @@ export class Referrer {
 
   constructor() {
     addIcons({ closeCircle });
-    this.timers.after(400, () => void this.bar()?.setFocus());
+    this.timers.after(400, () => void this.bar()?.focus());
   }
 
-  /** Some keyboards hand over the last letter only after the enter key. */
-  protected sendSearchFriend(bar: { value?: string | null }) {
-    this.timers.after(400, () => void busyWhile(this.search(bar.value?.trim() ?? '')));
+  protected sendSearchFriend(keyword: string) {
+    void busyWhile(this.search(keyword));
   }
 
   private async search(keyword: string) {
-    if (!keyword) return;
-    if (keyword.length < shortest) return this.utilHelper.presentToast('Input_Need_2length', 'middle');
     const { lists } = await this.httpSendProvider.send_account_search_usr(byNickname, 0, 0, keyword);
     const hits = ListRecords.UserListRow.fromJson(lists).lists.slice(0, mostHits);
     this.friend_list.set(hits.map(({ acctid, nicknm, avatar }) => ({ acctid, nicknm, image: faces(avatar)?.[0] })));

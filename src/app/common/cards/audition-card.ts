@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Picture } from '../ui/picture';
 
 /** An audition, or a curation, which says its text as `content` and has neither a state nor scraps. */
-type Audition = {
+export type AuditionOnCard = {
   image?: string[];
   genreimg?: string;
   edate: string;
@@ -17,10 +17,10 @@ type Audition = {
   scrapcnt?: number;
 };
 
-/** From this many days before its end an audition counts them down. */
-const soon = 15;
-
-/** An audition or a curation in a list: `<app-audition-card [audition]="row" (open)="…" />`. */
+/**
+ * An audition or a curation in a list: `<app-audition-card [audition]="row" (open)="…" />`. With the class `upright` it
+ * is a poster with its title below.
+ */
 @Component({
   selector: 'app-audition-card',
   imports: [Picture, TranslatePipe],
@@ -29,15 +29,17 @@ const soon = 15;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AuditionCard {
-  readonly audition = input.required<Audition>();
+  readonly audition = input.required<AuditionOnCard>();
   /** Stands among those that are over: dimmed, and it says whether the results are out. */
   readonly ended = input(false, { transform: booleanAttribute });
+  /** From this many days before its end an audition counts them down. */
+  readonly soon = input(15);
   readonly open = output();
   protected readonly scarp = AppAssets.scarp;
 
   protected readonly left = computed(() => {
     const { dday } = this.audition();
-    return dday >= 1 && dday <= soon ? dday : 0;
+    return dday >= 1 && dday <= this.soon() ? dday : 0;
   });
   protected readonly state = computed(() => {
     const { dday, statecd } = this.audition();

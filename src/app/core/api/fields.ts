@@ -10,7 +10,7 @@ type Numeric =
   | 'tstate' | 'upload_state' | 'usracctid' | 'version' | 'viewcnt' | 'vote' | 'voteflg';
 
 /** Fields that one list or command writes as a number and another as text. */
-type Either = 'flag' | 'genre' | 'pgcost' | 'tagid' | 'type';
+type Either = 'birth' | 'flag' | 'genre' | 'pgcost' | 'sex' | 'tagid' | 'type';
 
 /** What a field of the back end holds. Names mean the same in every row and every command. */
 export type FieldType<K> = K extends Numeric ? number : K extends Either ? string | number : string;

@@ -2,25 +2,22 @@ import { inject, Injectable, signal } from '@angular/core';
 import { LoadChain } from '@app/common/lists/load-chain';
 import { shuffled } from '@app/common/lists/shuffled';
 import { MyStars } from '@app/common/people/my-stars';
-import { preparedAudition, preparedCuration } from '@app/common/records/auditions';
 import { preparedBanner } from '@app/common/records/banners';
 import { preparedEntry } from '@app/common/records/challenges';
-import { notBlocked, preparedUser } from '@app/common/records/people';
+import { notBlocked } from '@app/common/records/people';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
 import type { RecommendedPosts } from '@app/core/api/replies';
-import type { ArtistRow, AuditionRow, BannerRow, CurationRow, RecoClgPostRow } from '@app/core/api/rows';
+import type { BannerRow, RecoClgPostRow } from '@app/core/api/rows';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { type Artist, type Audition, type Curation, HomeLists } from '../home-lists';
 import { HomeSession } from './home-session';
 
 export type Banner = ReturnType<typeof preparedBanner<RecordOf<typeof BannerRow>>>;
 export type Post = ReturnType<typeof preparedEntry<RecordOf<typeof RecoClgPostRow>>>;
-export type Artist = ReturnType<typeof preparedUser<RecordOf<typeof ArtistRow>>>;
-export type Audition = ReturnType<typeof preparedAudition<RecordOf<typeof AuditionRow>>>;
-export type Curation = ReturnType<typeof preparedCuration<RecordOf<typeof CurationRow>>>;
 
 /** Nothing until the list has come for the first time. Its rows stay while newer ones are on their way. */
 const list = <T>() => signal<readonly T[] | undefined>(undefined);
@@ -33,6 +30,7 @@ export class HomeFeed {
   private readonly utilHelper = inject(UtilHelper);
   private readonly session = inject(HomeSession);
   private readonly stars = inject(MyStars);
+  private readonly lists = inject(HomeLists);
 
   readonly chain = new LoadChain({
     session: () => this.session.begin(),
@@ -42,8 +40,8 @@ export class HomeFeed {
     notices: () => this.is('usr', 'biz', 'host') && this.session.sendNoticeTabList(),
     mailbox: () => this.is('usr') && this.session.sendPostBoxList(),
     stars: () => this.stars.load(),
-    artists: () => this.sendArtistList(),
-    auditions: () => this.sendNewAuditionList(),
+    artists: async () => this.artist_list.set(await this.lists.artists()),
+    auditions: async () => this.new_audition_list.set(shuffled(await this.lists.auditions())),
     curations: () => this.sendCurationList().catch(this.tell),
     token: () => this.is('usr', 'biz', 'host') && this.session.sendToken(),
   });
@@ -83,22 +81,8 @@ export class HomeFeed {
     this.datahelperProvider.setClgpost2(this.clg_list2()!);
   }
 
-  private async sendArtistList() {
-    const { lists } = await this.httpSendProvider.send_artist_list('0', this.myacctid());
-    const artists = ListRecords.ArtistRow.fromJson(lists).lists.filter(notBlocked(this.datahelperProvider));
-    this.artist_list.set(artists.map((artist) => preparedUser(artist, this.datahelperProvider)));
-  }
-
-  private async sendNewAuditionList() {
-    const rows = await this.httpSendProvider.send_audition_type_list(1, this.myacctid());
-    const auditions = ListRecords.AuditionRow.fromJson(rows).lists.filter(notBlocked(this.datahelperProvider));
-    this.new_audition_list.set(shuffled(auditions).map((audition) => preparedAudition(audition, this.datahelperProvider)));
-  }
-
   private async sendCurationList() {
-    const { lists } = await this.httpSendProvider.send_etc_info_list('-1');
-    const curations = ListRecords.CurationRow.fromJson(lists).lists;
-    this.otherinfo_list.set(shuffled(curations).map((curation) => preparedCuration(curation, this.datahelperProvider)));
+    this.otherinfo_list.set(shuffled(await this.lists.curations()));
   }
 
   private myacctid() {

@@ -4,7 +4,7 @@ import { Picture } from '@app/common/ui/picture';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Artist } from '../home-feed';
+import type { Artist } from '../../home-lists';
 
 const shown = 20;
 

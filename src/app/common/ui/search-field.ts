@@ -1,0 +1,65 @@
+import { ChangeDetectionStrategy, Component, inject, input, output, viewChild } from '@angular/core';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { hideKeyboard } from '@app/device/keyboard';
+import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Timers } from '../page/timers';
+
+const shortest = 2;
+
+/** A field whose text is searched for at the keyboard's enter key. Typing alone never searches. */
+@Component({
+  selector: 'app-search-field',
+  imports: [IonSearchbar, TranslatePipe],
+  template: `
+    <ion-searchbar
+      mode="ios"
+      type="search"
+      inputmode="search"
+      enterkeyhint="search"
+      [placeholder]="hint() | translate"
+      (keyup.enter)="submit()"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    ion-searchbar {
+      padding: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SearchField {
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly timers = new Timers();
+  private readonly bar = viewChild.required(IonSearchbar);
+
+  /** The key of the text that says what can be found. */
+  readonly hint = input.required<string>();
+  readonly find = output<string>();
+
+  focus() {
+    return this.bar().setFocus();
+  }
+
+  searchFor(text: string) {
+    this.bar().value = text;
+    this.submit();
+  }
+
+  /** Some keyboards hand over the last letter only after the enter key. */
+  protected submit() {
+    this.timers.clear();
+    this.timers.after(400, () => this.send(this.bar().value ?? ''));
+  }
+
+  private send(text: string) {
+    if (!text) return;
+    if (text.length < shortest) return this.utilHelper.presentToast('Input_Need_2length', 'middle');
+    hideKeyboard();
+    this.find.emit(text);
+  }
+}

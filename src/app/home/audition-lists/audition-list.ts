@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { AuditionCard, type AuditionOnCard } from '@app/common/cards/audition-card';
+import { AppAssets } from '@app/core/static/app-assets';
+import { anchored } from '@app/core/ui/popups';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ListSection } from '../list-section';
+import { type Order, orders } from './order';
+
+/** Auditions or curations in the order that a person chooses. What is inside the element stands below them. */
+@Component({
+  selector: 'app-audition-list',
+  imports: [AuditionCard, ListSection, TranslatePipe],
+  template: `
+    <app-list-section [heading]="heading()">
+      <button beside type="button" (click)="sort($event)">
+        {{ orders[order()].text | translate }}
+        <img alt="" width="16" height="16" [src]="down" />
+      </button>
+      @for (audition of sorted(); track audition.idx) {
+        <app-audition-card [audition]="audition" (open)="open.emit(audition)" />
+      }
+      <ng-content />
+    </app-list-section>
+  `,
+  styles: `
+    button {
+      display: flex;
+      gap: var(--z-space-1);
+      align-items: center;
+      min-height: var(--z-touch);
+      margin-inline-start: auto;
+      padding: 0;
+      font: inherit;
+      font-size: var(--z-type-s);
+      color: var(--z-text-soft);
+      background: none;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AuditionList<T extends AuditionOnCard & { idx: number; enddate: string }> {
+  private readonly utilHelper = inject(UtilHelper);
+  readonly heading = input('');
+  readonly auditions = input.required<readonly T[]>();
+  /** 1 auditions, which can be sorted by popularity too, 2 curations. */
+  readonly kind = input.required<1 | 2>();
+  readonly open = output<T>();
+
+  protected readonly orders = orders;
+  protected readonly down = AppAssets.down;
+  protected readonly order = signal<Order>(1);
+  protected readonly sorted = computed(() => [...this.auditions()].sort(orders[this.order()].compare));
+
+  protected async sort(event: Event) {
+    const choice = await this.utilHelper.openPopup('sort', { flag: this.kind() }, anchored(event));
+    if (choice) this.order.set(choice.flag as Order);
+  }
+}

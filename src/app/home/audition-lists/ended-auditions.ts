@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { AuditionCard } from '@app/common/cards/audition-card';
+import { FeedEnd } from '@app/common/lists/feed-end';
+import type { OffsetFeed } from '@app/common/lists/offset-feed';
+import { ListSection } from '../list-section';
+import type { ListedAudition } from './ended-feed';
+
+/** Auditions that are over: who was looked for, and whether the results are out. They grow as people read on. */
+@Component({
+  selector: 'app-ended-auditions',
+  imports: [AuditionCard, FeedEnd, ListSection],
+  template: `
+    @if (feed().rows().length) {
+      <app-list-section heading="End_Audition_List">
+        @for (audition of feed().rows(); track audition.idx) {
+          <app-audition-card ended [audition]="audition" (open)="open.emit(audition)" />
+        }
+      </app-list-section>
+    }
+    @if (feed().rows().length || feed().state() === 'failed') {
+      <app-feed-end [feed]="feed()" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EndedAuditions {
+  readonly feed = input.required<OffsetFeed<ListedAudition>>();
+  readonly open = output<{ idx: number }>();
+}

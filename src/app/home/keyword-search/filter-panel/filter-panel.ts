@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, inject, model, output } from '@angular/core';
+import { ParamProvider } from '@app/core/param/param';
+import { AppAssets } from '@app/core/static/app-assets';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+
+/** Codes of the choice tables; a group of which nothing is chosen is missing. */
+export type Choice = { sex?: number; age?: number; cat?: number };
+
+/** Singer, actor, model, creator and dancer. */
+const categories = 5;
+
+/** What kind of performer a business looks for. */
+@Component({
+  selector: 'app-filter-panel',
+  imports: [IonButton, IonIcon, TranslatePipe],
+  templateUrl: './filter-panel.html',
+  styleUrl: './filter-panel.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FilterPanel {
+  private readonly param = inject(ParamProvider);
+  readonly choice = model.required<Choice>();
+  readonly apply = output();
+  readonly leave = output();
+  protected readonly ass = AppAssets;
+
+  protected readonly groups = [
+    { title: 'Sex', of: 'sex', chips: this.param.sex_code.map(({ txt, code }) => ({ text: txt, code: Number(code) })) },
+    {
+      title: 'Age', of: 'age',
+      // Children aren't offered.
+      chips: this.param.age_code.slice(1).map(({ txt, code }) => ({ text: txt, code: Number(code) })),
+    },
+    {
+      title: 'Category', of: 'cat',
+      chips: this.param.category_list.slice(0, categories).map(({ title, idx }) => ({ text: title, code: idx })),
+    },
+  ] as const;
+
+  constructor() {
+    addIcons({ close });
+  }
+
+  protected choose(group: keyof Choice, code: number) {
+    this.choice.update((choice) => ({ ...choice, [group]: code }));
+  }
+}

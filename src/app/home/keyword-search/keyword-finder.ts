@@ -1,0 +1,90 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { LoadChain } from '@app/common/lists/load-chain';
+import { preparedAudition } from '@app/common/records/auditions';
+import { notBlocked, preparedBusiness, preparedUser } from '@app/common/records/people';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { Findings } from './findings';
+import { business, type Person, user } from './person';
+
+const byNickname = 1;
+const byTag = 2;
+
+const acctid = (person: Person) => person.acctid;
+
+/** Looks for a keyword in one place after another. Guests find auditions and businesses only. */
+@Injectable()
+export class KeywordFinder {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly myacctid = this.datahelperProvider.getMyAcctId();
+  private readonly keep = notBlocked(this.datahelperProvider);
+
+  /** 1 a business searches, 2 a user or a host, 3 a guest. */
+  readonly flag = this.searcher();
+  /** What is searched for; nothing before the first search. */
+  readonly text = signal('');
+
+  readonly keyword_artist_tag_list = new Findings({
+    text: this.text,
+    find: (text, page) => this.findUsers(byTag, text, page),
+    key: acctid,
+  });
+  readonly keyword_artist_list = new Findings({
+    text: this.text,
+    find: (text, page) => this.findUsers(byNickname, text, page),
+    key: acctid,
+    keep: this.keep,
+  });
+  readonly keyword_audition_list = new Findings({
+    text: this.text,
+    find: async (text, page) => {
+      const { lists } = await this.httpSendProvider.send_audition_search(this.myacctid, page, text);
+      const rows = ListRecords.AuditionSearchRow.fromJson(lists).lists;
+      return rows.map((row) => preparedAudition(row, this.datahelperProvider));
+    },
+    key: ({ idx }) => idx,
+    keep: this.keep,
+  });
+  readonly keyword_biz_list = new Findings({
+    text: this.text,
+    find: async (text, page) => {
+      const { lists } = await this.httpSendProvider.send_account_search_biz(this.myacctid, page, text);
+      return ListRecords.BizSearchRow.fromJson(lists).lists.map(preparedBusiness).map(business);
+    },
+    key: acctid,
+    keep: this.keep,
+  });
+
+  readonly chain = new LoadChain({
+    tags: () => this.flag === 1 && this.keyword_artist_tag_list.search(),
+    users: () => this.flag !== 3 && this.keyword_artist_list.search(),
+    auditions: () => this.keyword_audition_list.search(),
+    businesses: () => this.keyword_biz_list.search(),
+  });
+
+  /** The search has ended, and there is nothing to show. */
+  readonly nothing = computed(() => {
+    const { keyword_artist_tag_list, keyword_artist_list, keyword_audition_list, keyword_biz_list, chain } = this;
+    const lists = [keyword_artist_tag_list, keyword_artist_list, keyword_audition_list, keyword_biz_list];
+    return !chain.running() && !chain.failed() && !lists.some((list) => list.rows().length);
+  });
+
+  search(text: string) {
+    this.text.set(text);
+    return this.chain.start();
+  }
+
+  private searcher() {
+    const kind = this.datahelperProvider.acct_type();
+    if (!this.myacctid || !['biz', 'usr', 'host'].includes(kind)) return 3;
+    return kind === 'biz' ? 1 : 2;
+  }
+
+  private async findUsers(type: number, text: string, page: number) {
+    const { lists } = await this.httpSendProvider.send_account_search_usr(type, this.myacctid, page, text);
+    const rows = ListRecords.UserListRow.fromJson(lists).lists;
+    return rows.map((row) => user(preparedUser(row, this.datahelperProvider)));
+  }
+}

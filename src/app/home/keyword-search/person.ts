@@ -1,0 +1,25 @@
+import type { preparedBusiness, preparedUser } from '@app/common/records/people';
+import type { RecordOf } from '@app/core/api/layout';
+import type { BizSearchRow, UserListRow } from '@app/core/api/rows';
+
+/** A user or a business in a list of the search. */
+export type Person = {
+  acctid: number;
+  name: string;
+  face?: string;
+  /** The key of what they do. */
+  does?: string;
+  /** When they were last here, as it is shown. */
+  seen?: string;
+};
+
+type User = ReturnType<typeof preparedUser<RecordOf<typeof UserListRow>>>;
+type Business = ReturnType<typeof preparedBusiness<RecordOf<typeof BizSearchRow>>>;
+
+export const user = ({ acctid, nicknm, image, genrenm }: User): Person => ({
+  acctid, name: nicknm, face: image?.[0], does: genrenm,
+});
+
+export const business = ({ acctid, name, image, genrenms }: Business): Person => ({
+  acctid, name, face: image?.[0], does: genrenms?.[0],
+});

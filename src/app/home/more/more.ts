@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { PersonRow } from '@app/common/cards/person-row';
+import { Gate } from '@app/common/gates/gate';
+import { Openers } from '@app/common/openers/openers';
+import { Page } from '@app/common/page/page';
+import { EmptyNote } from '@app/common/ui/empty-note';
+import { PageBar } from '@app/common/ui/page-bar';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuditionList } from '../audition-lists/audition-list';
+import { EndedAuditions } from '../audition-lists/ended-auditions';
+import { endedFeed } from '../audition-lists/ended-feed';
+import { HomeCards } from '../home-cards';
+import type { Artist, Audition, Curation } from '../home-lists';
+import { ListSection } from '../list-section';
+
+const titles: Record<number, string> = { 2: 'New_Audition_List', 3: 'New_Artist_List' };
+
+/** All that home shows a part of: its auditions, with those that are over, or its artists. */
+@Component({
+  selector: 'app-home-more',
+  imports: [
+    AuditionList, EmptyNote, EndedAuditions, IonContent, IonHeader, ListSection, PageBar, PersonRow, TranslatePipe,
+  ],
+  templateUrl: './more.html',
+  styleUrl: '../lists-page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class HomeMorePage extends Page {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly openers = inject(Openers);
+  private readonly gate = inject(Gate);
+  protected readonly cards = inject(HomeCards);
+
+  private readonly record = this.param.home_more;
+  /** 2 auditions, 3 artists. */
+  protected readonly flg = this.record.flg;
+  protected readonly title = titles[this.flg] ?? '';
+  protected readonly audition_list = (this.record.audi_data2 ?? []) as readonly Audition[];
+  protected readonly otherinfo_list = (this.record.other_data ?? []) as readonly Curation[];
+  protected readonly artist_list = (this.record.user_data ?? []) as readonly Artist[];
+  protected readonly audition_end_list = endedFeed(async (page) => {
+    const rows = await this.httpSendProvider.send_audition_end_list(this.datahelperProvider.getMyAcctId(), page);
+    return ListRecords.AuditionRow.fromJson(rows).lists;
+  });
+
+  constructor() {
+    super();
+    if (this.flg === 2) void this.audition_end_list.more();
+  }
+
+  protected goAuditionHome(audition: { idx: number }) {
+    if (this.ui_didenter) void this.cards.goAuditionHome(audition);
+  }
+
+  protected goUserHome({ acctid }: Artist) {
+    if (this.ui_didenter && this.gate.member(3)) void this.openers.openUser(acctid, 'tab/home');
+  }
+}
