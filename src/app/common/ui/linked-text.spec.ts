@@ -1,16 +1,7 @@
-import { webAddress } from '../web-address';
 import { linked } from './linked-text';
 
 it('makes links of the words that are web addresses, and of nothing else', () => {
   const words = linked('Rules:\nhttps://a.kr/x?q="1" and www.b.kr/c, not mywww.d.kr <b>');
   expect(words.map(({ text }) => text).join('')).toBe('Rules:\nhttps://a.kr/x?q="1" and www.b.kr/c, not mywww.d.kr ＜b＞');
   expect(words.flatMap(({ link }) => link ?? [])).toEqual(['https://a.kr/x?q=%221%22', 'http://www.b.kr/c,']);
-});
-
-it.each([
-  ['https://a.kr/가 나?q=%EA%B0%80', 'https://a.kr/%EA%B0%80%20%EB%82%98?q=%EA%B0%80'],
-  ['javascript:alert(1)', undefined],
-  ['a.kr', undefined],
-])('opens web pages only, and encodes nothing twice: %s', (text, address) => {
-  expect(webAddress(text)).toBe(address);
 });

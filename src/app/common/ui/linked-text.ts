@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { webAddress } from '../web-address';
+import { webPage } from '@app/core/ui/web-page';
 
 /** What people wrote, with its line breaks, and with its web addresses as links. */
 @Component({
   selector: 'app-linked-text',
-  template: `@for (word of words(); track $index) {@if (word.link) {<a class="txt-blue" target="_blank" rel="noopener" [href]="word.link">{{ word.text }}</a>} @else {{{ word.text }}}}`,
+  template: `@for (word of words(); track $index) {@if (word.link) {<a class="txt-blue" [href]="word.link">{{ word.text }}</a>} @else {{{ word.text }}}}`,
   styles: `
     :host {
       white-space: pre-line;
@@ -24,4 +24,4 @@ export const linked = (text: string): { text: string; link?: string }[] =>
     .replace(/>/g, '＞')
     .split(/(^|\s)((?:https?:\/\/|www\.)\S+)/)
     .filter(Boolean)
-    .map((part) => ({ text: part, link: webAddress(part.replace(/^www\./, 'http://www.')) }));
+    .map((part) => ({ text: part, link: webPage(part.replace(/^www\./, 'http://www.')) }));
