@@ -12,10 +12,8 @@ import { AppAssets } from '@app/core/static/app-assets';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
+import { OverBar } from '../over-bar';
 
 const survival = 2;
 
@@ -24,7 +22,7 @@ type Shown = Partial<Challenge> & ChallengeDetails & { idx: number };
 /** All about a challenge, over its viewer: what it asks for, when it runs, and what there is to win. */
 @Component({
   selector: 'app-chall-info',
-  imports: [IonContent, IonIcon, LinkedText, Picture, TranslatePipe, Video],
+  imports: [IonContent, LinkedText, OverBar, Picture, TranslatePipe, Video],
   templateUrl: './challenge-info.html',
   styleUrl: './challenge-info.scss',
   host: { class: 'on-stage' },
@@ -53,7 +51,6 @@ export class ChallInfoComponent {
   protected readonly film = computed(() => this.param.inLanguage(this.challenge().video, this.challenge().video_en));
 
   constructor() {
-    addIcons({ close });
     void this.load();
   }
 

@@ -4,10 +4,12 @@ import { Video } from '@app/common/ui/video';
 import { ParamProvider } from '@app/core/param/param';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { close, trashOutline } from 'ionicons/icons';
+import { trashOutline } from 'ionicons/icons';
+import { OverBar } from '../over-bar';
 import { Zoom } from './zoom';
 
 /** What is shown, by `flg`. */
@@ -18,7 +20,7 @@ const videos = 5;
 /** Photos or videos over the whole screen, one page each. */
 @Component({
   selector: 'app-image-modal',
-  imports: [IonIcon, Slider, TranslatePipe, Video, Zoom],
+  imports: [IonButton, IonIcon, OverBar, Slider, TranslatePipe, Video, Zoom],
   templateUrl: './images.html',
   styleUrl: './images.scss',
   host: { class: 'on-stage' },
@@ -38,7 +40,7 @@ export class ImageModalComponent {
   protected readonly index = signal(this.start);
 
   constructor() {
-    addIcons({ close, trashOutline });
+    addIcons({ trashOutline });
   }
 
   protected close() {

@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+
+/** The bar over what a full-screen popup shows: a way out, its title, and room at the end. */
+@Component({
+  selector: 'app-over-bar',
+  imports: [IonIcon, TranslatePipe],
+  template: `
+    <button type="button" (click)="left.emit()">
+      <ion-icon name="close" [attr.aria-label]="'Close' | translate" />
+      @if (title()) {
+        <h1>{{ title() }}</h1>
+      }
+    </button>
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      position: absolute;
+      z-index: 1;
+      inset: 0 0 auto;
+      display: flex;
+      align-items: center;
+      padding: var(--ion-safe-area-top, 0) var(--z-space-2) 0;
+      background: color-mix(in srgb, var(--z-stage) 56%, transparent);
+    }
+
+    button {
+      display: flex;
+      gap: var(--z-space-2);
+      align-items: center;
+      min-width: var(--z-touch);
+      min-height: var(--z-touch);
+      padding: 0 var(--z-space-2);
+      color: inherit;
+      font: inherit;
+      background: none;
+    }
+
+    ion-icon {
+      font-size: var(--z-space-6);
+    }
+
+    h1 {
+      margin: 0;
+      font-size: var(--z-type-l);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OverBar {
+  readonly title = input('');
+  readonly left = output();
+
+  constructor() {
+    addIcons({ close });
+  }
+}
