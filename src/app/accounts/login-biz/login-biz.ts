@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Field } from '@app/common/forms/field';
-import { isKnownPassword, isLoginEmail } from '@app/common/forms/rules';
+import { isEmail, isKnownPassword } from '@app/common/forms/rules';
 import { TextField } from '@app/common/forms/text-field';
 import { Page } from '@app/common/page/page';
 import { PageBar } from '@app/common/ui/page-bar';
@@ -32,7 +32,7 @@ export default class LoginBizPage extends Page {
   private readonly fcm = inject(FcmProvider);
   private readonly lock = new LockedSignIn();
 
-  protected readonly loginForm = { email: new Field(isLoginEmail), password: new Field(isKnownPassword) };
+  protected readonly loginForm = { email: new Field(isEmail), password: new Field(isKnownPassword) };
   protected readonly valid = computed(() => this.loginForm.email.valid() && this.loginForm.password.valid());
 
   protected async doLoginBiz() {

@@ -1,12 +1,11 @@
 import {
-  isCompanyName, isEmail, isKnownPassword, isLoginEmail, isMailAddress, isNickname, isNumber, isOldEnough, isPassword, isSmsCode,
+  isCompanyName, isEmail, isKnownPassword, isMailAddress, isNickname, isNumber, isOldEnough, isPassword, isSmsCode,
   type Rule,
 } from './rules';
 
 const cases: [rule: Rule, accepted: string[], refused: string[]][] = [
-  [isEmail, ['mina.k@example.com', 'a@b.co.kr', 'me@stage.info', '@example.com', 'me@studio'],
+  [isEmail, ['mina.k@example.com', 'a@b.co.kr', 'me@stage.info', 'mina_@example.com', '@example.com', 'me@studio'],
     ['', 'mina', 'me@example.c', 'me+you@example.com', 'me@a..com', 'me @example.com', `${'a'.repeat(90)}@example.com`]],
-  [isLoginEmail, ['mina.k@example.com', 'me@stage.info', 'me@studio'], ['@example.com', '.mina@example.com', 'mi..na@example.com', 'me+you@example.com']],
   [isMailAddress, ['me+you@example.com', '.me@stage1', 'me@abc'], ['', 'me@', 'me@ab', 'me you@example.com']],
   [isNickname, ['mi', 'mina.k_02-', 'a'.repeat(20)], ['m', 'a'.repeat(21), 'mi na', '미나']],
   [isPassword, ['12345678', 'aB3~!@#$%^&*()-_+='], ['1234567', 'a'.repeat(21), 'password 1', 'password?', '비밀번호비밀번호']],

@@ -5,13 +5,10 @@ export const filled: Rule = (text) => text.trim() !== '';
 
 /**
  * An address as the back end takes it. Any character may stand before the last letters, so that endings of four and
- * more letters pass.
+ * more letters pass. Who could sign up with an address can sign in with it.
  */
 export const isEmail: Rule = (text) =>
   text.length <= 100 && /^[0-9a-zA-Z_.-]*@[0-9a-zA-Z]([-_.]?[0-9a-zA-Z])*.[a-zA-Z]{2,3}$/.test(text);
-
-/** The address of a sign-in: marks stand single, between letters and digits. */
-export const isLoginEmail: Rule = (text) => isEmail(text) && /^[0-9a-zA-Z]([-_.]?[0-9a-zA-Z])*@/.test(text);
 
 /** Where a mail may be sent; looser, because nothing is kept. */
 export const isMailAddress: Rule = (text) => /^[a-zA-Z0-9_.+-]+@[a-zA-Z0-9-]+.[a-zA-Z0-9-.]+$/.test(text);
