@@ -1,11 +1,15 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { Picture } from './picture';
 
-/** A person's or an agency's face, round, at one of the sizes that the app knows. */
+/** A person's or an agency's face, round, at one of the sizes that the app knows. Without one, the name's first letter. */
 @Component({
   selector: 'app-avatar',
   imports: [Picture],
-  template: `<app-picture [src]="src()" [alt]="name()" />`,
+  template: `
+    <app-picture [src]="src()" [alt]="name()">
+      <svg viewBox="0 0 40 40" aria-hidden="true"><text x="20" y="20">{{ initial() }}</text></svg>
+    </app-picture>
+  `,
   styles: `
     :host {
       display: block;
@@ -14,6 +18,19 @@ import { Picture } from './picture';
       aspect-ratio: 1;
       border-radius: var(--z-radius-round);
       overflow: hidden;
+    }
+
+    svg {
+      display: block;
+      background: var(--z-accent-soft);
+    }
+
+    text {
+      font-size: 18px;
+      font-weight: var(--z-bold);
+      fill: var(--z-accent);
+      text-anchor: middle;
+      dominant-baseline: central;
     }
 
     :host(.small) {
@@ -35,6 +52,7 @@ import { Picture } from './picture';
 export class Avatar {
   readonly src = input<string | undefined>();
   readonly name = input('');
+  protected readonly initial = computed(() => [...this.name()][0]?.toUpperCase());
   readonly size = input<'small' | 'medium' | 'large'>('medium');
   /** Has something new to see. */
   readonly fresh = input(false, { transform: booleanAttribute });

@@ -2,12 +2,19 @@ import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } fro
 import { AppAssets } from '@app/core/static/app-assets';
 import { nearScreen } from './near-screen';
 
-const empty = AppAssets.back_1x1;
-
-/** A picture that fills its frame, loads when it comes near the screen, and leaves a calm surface when it can't. */
+/**
+ * A picture that fills its frame and loads when it comes near the screen. Until then, and where there is none, its frame
+ * is a calm surface with whatever the tag holds.
+ */
 @Component({
   selector: 'app-picture',
-  template: `<img loading="lazy" decoding="async" [src]="shown()" [alt]="alt()" (error)="failed.set(true)" />`,
+  template: `
+    @if (shown(); as address) {
+      <img loading="lazy" decoding="async" [src]="address" [alt]="alt()" (error)="failed.set(true)" />
+    } @else {
+      <ng-content />
+    }
+  `,
   styles: `
     :host {
       display: block;
@@ -37,6 +44,6 @@ export class Picture {
   /** A media address that ends in a slash has no file behind it. */
   protected readonly shown = computed(() => {
     const src = this.src();
-    return !src || src.endsWith('/') || this.failed() || !this.wanted() ? empty : src;
+    return !src || src.endsWith('/') || this.failed() || !this.wanted() ? undefined : src;
   });
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, output } from '@angular/core';
 import { Slider } from '@app/common/slider/slider';
+import { Avatar } from '@app/common/ui/avatar';
 import { Picture } from '@app/common/ui/picture';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -11,7 +12,7 @@ const shown = 20;
 /** Artists in the spotlight, one after another. */
 @Component({
   selector: 'app-artist-stage',
-  imports: [IonButton, Picture, Slider, TranslatePipe],
+  imports: [Avatar, IonButton, Picture, Slider, TranslatePipe],
   templateUrl: './artist-stage.html',
   styleUrl: './artist-stage.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
