@@ -5,8 +5,6 @@ import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Timers } from '../page/timers';
 
-const shortest = 2;
-
 /** A field whose text is searched for at the keyboard's enter key. Typing alone never searches. */
 @Component({
   selector: 'app-search-field',
@@ -39,6 +37,8 @@ export class SearchField {
 
   /** The key of the text that says what can be found. */
   readonly hint = input.required<string>();
+  /** A text with fewer letters isn't searched for. */
+  readonly shortest = input(2);
   readonly find = output<string>();
 
   focus() {
@@ -51,14 +51,14 @@ export class SearchField {
   }
 
   /** Some keyboards hand over the last letter only after the enter key. */
-  protected submit() {
+  submit() {
     this.timers.clear();
     this.timers.after(400, () => this.send(this.bar().value ?? ''));
   }
 
   private send(text: string) {
     if (!text) return;
-    if (text.length < shortest) return this.utilHelper.presentToast('Input_Need_2length', 'middle');
+    if (text.length < this.shortest()) return this.utilHelper.presentToast('Input_Need_2length', 'middle');
     hideKeyboard();
     this.find.emit(text);
   }

@@ -1,26 +1,24 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { Timers } from '@app/common/page/timers';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { notBlocked } from '@app/common/records/people';
 import { canSee } from '@app/common/stories/story';
 import type { StoryPlace } from '@app/common/stories/story-actions';
 import { storyFeed } from '@app/common/stories/story-feed';
 import { StoryList } from '@app/common/stories/story-list';
 import { TrendingTags } from '@app/common/stories/trending-tags';
+import { SearchField } from '@app/common/ui/search-field';
 import { TagChips } from '@app/common/ui/tag-chips';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Story } from '@app/core/story';
-import { hideKeyboard } from '@app/device/keyboard';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Pins } from './pins';
 
 /** Finds stories by a tag, typed or taken from those that are used most. */
 @Component({
   selector: 'app-story-search',
-  imports: [IonSearchbar, StoryList, TagChips, TranslatePipe],
+  imports: [SearchField, StoryList, TagChips, TranslatePipe],
   templateUrl: './story-search.html',
   styleUrl: './story-search.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,7 +27,7 @@ export class StorySearch {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly pins = inject(Pins);
-  private readonly timers = new Timers();
+  private readonly field = viewChild.required(SearchField);
   protected readonly trending = inject(TrendingTags);
 
   readonly place = input.required<StoryPlace>();
@@ -38,7 +36,6 @@ export class StorySearch {
     ...this.place(),
     ownOptions: (story, options) => ({ Post_Fixed: () => this.pin(story), ...options }),
   }));
-  protected readonly search_query = signal('');
   /** What the stories on show were found by. */
   protected readonly hashtag = signal('');
   protected readonly label = () => `#${this.hashtag()}`;
@@ -58,20 +55,17 @@ export class StorySearch {
   }
 
   protected selectHashtag1(tag: string) {
-    this.search_query.set(tag);
-    this.sendSearchKeyword();
+    this.field().searchFor(tag);
   }
 
-  /** What is typed until the keyboard has gone still counts. */
-  protected sendSearchKeyword() {
-    hideKeyboard();
-    this.timers.after(400, () => this.reload());
-  }
-
-  reload() {
-    if (!this.search_query()) return;
-    this.hashtag.set(this.search_query());
+  protected sendSearchKeyword(tag: string) {
+    this.hashtag.set(tag);
     void this.post_list.restart();
+  }
+
+  /** Searches again for what stands in the field. */
+  reload() {
+    this.field().submit();
   }
 
   private async pin(story: Live<Story>) {

@@ -21,6 +21,11 @@ import type { ListedAudition } from './ended-feed';
       <app-feed-end [feed]="feed()" />
     }
   `,
+  styles: `
+    :host:empty {
+      display: none;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EndedAuditions {

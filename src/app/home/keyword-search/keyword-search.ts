@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, type ElementRef, inject, Injector, signal, viewChild } from '@angular/core';
 import { AuditionCard } from '@app/common/cards/audition-card';
 import { RowGhosts } from '@app/common/cards/row-ghosts';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
@@ -41,7 +41,9 @@ export default class KeywordSearchPage extends Page {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly cards = inject(HomeCards);
+  private readonly injector = inject(Injector);
   private readonly field = viewChild.required(SearchField);
+  private readonly found = viewChild<ElementRef<Element>>('found');
   protected readonly finder = inject(KeywordFinder);
   protected readonly ass = AppAssets;
   /** Found auditions count down however far their end is. */
@@ -57,8 +59,9 @@ export default class KeywordSearchPage extends Page {
   });
 
   protected sendSearchKeyword(text: string) {
-    void this.scrollToTop(0);
     void this.finder.search(text);
+    // Filter results stay above what is found.
+    afterNextRender(() => this.found()?.nativeElement.scrollIntoView(), { injector: this.injector });
   }
 
   protected selectHashtag1(tag: string) {

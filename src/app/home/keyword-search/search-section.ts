@@ -33,6 +33,10 @@ type List = {
     }
   `,
   styles: `
+    :host:empty {
+      display: none;
+    }
+
     .ghost {
       height: var(--expected, 64px);
     }
