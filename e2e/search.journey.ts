@@ -61,7 +61,6 @@ journey('a new search while the first is under way shows only what it finds itse
 journey('auditions are sorted by the day on which they end, and those that are over follow page by page', async (phone) => {
   const { page } = phone;
   await enterAsGuest(phone);
-  await page.getByText('Do not open for a day').click();
   await page.getByText('More auditions').click();
   const auditions = page.locator('app-home-more app-audition-list').first();
   await auditions.getByText('By Newest').click();
@@ -79,7 +78,6 @@ journey('a category that fails to load is there after another try, with its audi
   const { page } = phone;
   const homeHasLoaded = page.waitForResponse((response) => response.request().postDataJSON()?.cmd === curations);
   await enterAsGuest(phone);
-  await page.getByText('Do not open for a day').click();
   await homeHasLoaded;
   let broken = true;
   await page.route(channel, (route) =>
