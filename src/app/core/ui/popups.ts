@@ -1,7 +1,9 @@
 import { inject, Injectable, InjectionToken, Injector, type Type } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import { hideKeyboard } from '@app/device/keyboard';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
+import { filter, takeUntil } from 'rxjs';
 import type { PopupAnswer, PopupInputs, PopupKind } from './popup-kinds';
 
 /** Where a popup stands on the screen, and whether a tap beside it closes it. */
@@ -81,6 +83,8 @@ export class PopupOpener {
   private readonly injector = inject(Injector);
   private readonly popovers = inject(PopoverController);
   private readonly modals = inject(ModalController);
+  private readonly router = inject(Router);
+  private readonly pageLeft = this.router.events.pipe(filter((event) => event instanceof NavigationStart));
   private readonly coming = new Set<PopupKind>();
 
   constructor() {
@@ -121,5 +125,7 @@ export class PopupOpener {
       injector: Injector.create({ providers: [{ provide: Popup, useValue: popup }], parent: this.injector }),
     };
     await popup.present(await (overlay === 'modal' ? this.modals.create(options) : this.popovers.create(options)));
+    // A push message or a sign-out may take the page away underneath. An alert stays until it was read.
+    if (kind !== 'alert') this.pageLeft.pipe(takeUntil(popup.answered)).subscribe(() => popup.close());
   }
 }
