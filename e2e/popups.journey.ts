@@ -24,6 +24,7 @@ journey('a performer checks in, sends star pieces, and sees the balance follow',
   const { page } = phone;
   await rememberPerformer(phone, 'yuki');
   await page.goto('/?phone=android-14');
+  await page.getByText('Do not open for a day').click();
 
   await page.getByText('Check in today').dblclick();
   await page.getByText('Check today!').dblclick();
