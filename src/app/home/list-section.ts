@@ -24,6 +24,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
     header {
       display: flex;
+      gap: var(--z-space-3);
       align-items: center;
       justify-content: space-between;
       min-height: var(--z-touch);

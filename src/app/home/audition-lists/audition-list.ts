@@ -26,6 +26,7 @@ import { type Order, orders } from './order';
   styles: `
     button {
       display: flex;
+      flex: none;
       gap: var(--z-space-1);
       align-items: center;
       min-height: var(--z-touch);

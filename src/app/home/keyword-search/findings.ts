@@ -24,8 +24,12 @@ export class Findings<T> {
   async search() {
     const { text: now, find, key, keep } = this.options;
     const text = now();
-    // Several lists can be asked for more at a time; the channel wants one request after another.
-    const feed = new OffsetFeed<T>({ load: (page) => inBackground(() => find(text, page)), key, keep });
+    const feed = new OffsetFeed<T>({
+      // People can ask several lists for more at a time, and the channel refuses a third request under way.
+      load: (page) => (page ? inBackground(() => find(text, page)) : find(text, page)),
+      key,
+      keep,
+    });
     await feed.restart();
     if (text !== now()) return;
     if (feed.state() === 'failed') throw new Error('Nothing came back');
