@@ -47,3 +47,17 @@ const remember = async ({ page, url }: Phone, way: string, proof: object) => {
     sessionStorage.setItem('remembered', 'yes');
   }, await answer.text());
 };
+
+/** A performer opens the story tab. */
+export const openStories = async (phone: Phone, name: 'yuki' | 'maya') => {
+  const { page } = phone;
+  await rememberPerformer(phone, name);
+  await page.goto('/');
+  await page.getByText('Do not open for a day').click();
+  await page.getByRole('tab', { name: 'Story' }).click();
+  await page.locator('app-commu app-story-card').first().waitFor();
+};
+
+/** Someone else's phone sends a command meanwhile; answers the reply's `data`. */
+export const meanwhile = async ({ page, url }: Phone, cmd: number, data: object) =>
+  (await (await page.request.post(`${url}/service/api`, { data: { cmd, data } })).json()).data;

@@ -4,6 +4,7 @@ import os from 'node:os';
 import path from 'node:path';
 import { type Journey, journeys, openBrowser, openPhone } from './journey';
 import { readAlong } from './mailbox';
+import './community.journey';
 import './home.journey';
 import './media.journey';
 import './phone.journey';

@@ -1,17 +1,8 @@
 import type { Page } from 'playwright-core';
-import { journey, type Phone } from './journey';
-import { rememberPerformer } from './people';
+import { journey } from './journey';
+import { openStories } from './people';
 
 const pictures = ['dancer', 'singer', 'actor'].map((name) => `src/assets/imgs/${name}.jpg`);
-
-/** Maya opens the story tab. */
-const openStories = async (phone: Phone) => {
-  const { page } = phone;
-  await rememberPerformer(phone, 'maya');
-  await page.goto('/');
-  await page.getByText('Do not open for a day').click();
-  await page.getByRole('tab', { name: 'Story' }).click();
-};
 
 const addPhoto = async (page: Page, picture: string) => {
   const library = page.waitForEvent('filechooser');
@@ -23,7 +14,7 @@ const addPhoto = async (page: Page, picture: string) => {
 
 journey('a story with three photos and a poll outlives a failed upload, and stands on the tab', async (phone) => {
   const { page } = phone;
-  await openStories(phone);
+  await openStories(phone, 'maya');
   await page.getByRole('button', { name: 'Create a post' }).click();
   const editor = page.locator('app-post-create');
   await editor.getByLabel('Write a post here').fill('Which shoes for the roof?');
