@@ -4,6 +4,7 @@ import os from 'node:os';
 import path from 'node:path';
 import { home } from './bench/home.js';
 import { openBrowser } from './bench/phone.js';
+import { stories } from './bench/stories.js';
 import { buildApp, bundle, packages } from './ready.js';
 
 /*
@@ -12,7 +13,7 @@ import { buildApp, bundle, packages } from './ready.js';
  * A measurement gets a browser and the app's address, and answers rows of [what, value, unit, aim]. Its `crowd` is the
  * number of stories that it needs.
  */
-const measurements = [home];
+const measurements = [home, stories];
 
 packages();
 buildApp();

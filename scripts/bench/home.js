@@ -1,4 +1,4 @@
-import { droppedFrames, longestTask, memory, openContext, openSlowPage } from './phone.js';
+import { droppedFrames, enterAsGuest, longestTask, memory, openContext, openSlowPage } from './phone.js';
 
 const runs = 3;
 const banner = 'app-banner-stage app-slider img[src*="/media/"]';
@@ -7,10 +7,7 @@ const banner = 'app-banner-stage app-slider img[src*="/media/"]';
 const guest = async (browser, url) => {
   const context = await openContext(browser);
   const page = await context.newPage();
-  await page.goto(url);
-  await page.getByRole('button', { name: 'Skip' }).click();
-  await page.getByText('Browse Zelvoria').click();
-  await page.getByText('Do not open for a day').click();
+  await enterAsGuest(page, url);
   // The service draws its pictures when they are first asked for.
   await page.locator(banner).first().waitFor();
   await page.mouse.move(195, 500);

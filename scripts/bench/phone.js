@@ -19,6 +19,14 @@ export const openContext = (browser, state) =>
     storageState: state,
   });
 
+/** Someone new looks around without an account, and sends the invitation of the day away. */
+export const enterAsGuest = async (page, url) => {
+  await page.goto(url);
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByText('Browse Zelvoria').click();
+  await page.getByText('Do not open for a day').click();
+};
+
 const media = ['Image', 'Media'];
 
 /** A page on a slow phone with an empty cache. It counts what arrives and notes the tasks that keep it busy. */
@@ -58,14 +66,14 @@ export const memory = async (phone) => {
   return Math.round(metrics.find(({ name }) => name === 'JSHeapUsedSize').value / 1e6);
 };
 
-/** Scrolls with a finger, so many pixels, and answers how many frames came too late in a hundred. */
+/** Scrolls on, so many pixels, and answers how many frames came too late in a hundred. */
 export const droppedFrames = async (page, phone, pixels) => {
   await page.evaluate(() => {
-    window.frames60 = [];
-    const note = (time) => window.frames60.push(time) && requestAnimationFrame(note);
+    const frames = (window.frames60 = []);
+    const note = (time) => frames === window.frames60 && frames.push(time) && requestAnimationFrame(note);
     requestAnimationFrame(note);
   });
-  await phone.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -pixels, speed: 1500, gestureSourceType: 'touch' });
+  await phone.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -pixels, speed: 1500, gestureSourceType: 'mouse' });
   return page.evaluate(() => {
     const frame = 1000 / 60;
     const gaps = window.frames60.slice(1).map((time, k) => Math.round((time - window.frames60[k]) / frame));

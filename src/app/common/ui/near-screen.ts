@@ -1,4 +1,4 @@
-import { DestroyRef, ElementRef, inject, type Signal, signal } from '@angular/core';
+import { DestroyRef, ElementRef, inject, signal } from '@angular/core';
 
 const observers = new Map<number, IntersectionObserver>();
 const watched = new WeakMap<Element, (near: boolean) => void>();
@@ -17,13 +17,24 @@ const observer = (pixels: number) => {
   return made;
 };
 
-/** Whether this component is on the screen, or nearer to it than so many pixels. Always, where that can't be told. */
-export const nearScreen = (pixels = 0): Signal<boolean> => {
+/**
+ * Whether this component is on the screen, or nearer to it than so many pixels. Always, where that can't be told. It is
+ * watched from the first time that someone asks; with `once`, until it has come near.
+ */
+export const nearScreen = (pixels = 0, once?: 'once'): (() => boolean) => {
   const element = inject<ElementRef<Element>>(ElementRef).nativeElement;
   const near = signal(!sees(pixels));
   if (near()) return near;
-  watched.set(element, near.set);
-  observer(pixels).observe(element);
-  inject(DestroyRef).onDestroy(() => observer(pixels).unobserve(element));
-  return near;
+  const leave = () => observer(pixels).unobserve(element);
+  inject(DestroyRef).onDestroy(leave);
+  return () => {
+    if (!watched.has(element)) {
+      watched.set(element, (is) => {
+        near.set(is);
+        if (is && once) leave();
+      });
+      observer(pixels).observe(element);
+    }
+    return near();
+  };
 };

@@ -36,11 +36,7 @@ export class Picture {
   readonly src = input<string | undefined>();
   readonly alt = input('');
   protected readonly failed = linkedSignal({ source: this.src, computation: () => false });
-  /** Once it was near, it stays. */
-  private readonly wanted = linkedSignal<boolean, boolean>({
-    source: nearScreen(AppAssets.offset),
-    computation: (near, before) => near || !!before?.value,
-  });
+  private readonly wanted = nearScreen(AppAssets.offset, 'once');
   /** A media address that ends in a slash has no file behind it. */
   protected readonly shown = computed(() => {
     const src = this.src();
