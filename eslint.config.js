@@ -75,6 +75,10 @@ export default tseslint.config(
     rules: {
       'house/ionic': 'error',
       'house/rooms': 'error',
+      'no-restricted-imports': [
+        'error',
+        { paths: [{ name: '@ionic/angular/modal-controller', message: "Use Modals of '@app/core/ui/modals': it loads them late." }] },
+      ],
       eqeqeq: 'error',
       'no-console': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],

@@ -11,4 +11,5 @@ if (AppEnvironment.production && !onPhone()) {
   navigator.serviceWorker?.register('ngsw-worker.js').catch(() => undefined);
 }
 
-bootstrapApplication(Root, appConfig).catch((error) => console.error(error));
+// Reading the app and starting it are long tasks on a slow phone. Between them it can draw.
+setTimeout(() => bootstrapApplication(Root, appConfig).catch((error) => console.error(error)));

@@ -10,10 +10,10 @@ import { openLinksOutside } from '@app/core/ui/http-link';
 import { POPUPS } from '@app/core/ui/popups';
 import { popups } from '@app/popups/popups';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { isPlatform } from '@ionic/core/components';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
+import { provideIonic } from './ionic';
 import { pageAnimation } from './navigation/page-animation';
 import { Preloading } from './navigation/preloading';
 import { answerConsole } from './root/console';
@@ -29,7 +29,7 @@ export const appConfig: ApplicationConfig = {
     provideHttpClient(),
     // The start-up road opens the first page, whatever the address says.
     provideRouter(routes, withPreloading(Preloading), withDisabledInitialNavigation()),
-    provideIonicAngular({
+    provideIonic({
       navAnimation: pageAnimation,
       backButtonText: '',
       backButtonIcon: isPlatform('android') ? 'arrow-back' : 'chevron-back',

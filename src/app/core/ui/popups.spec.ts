@@ -1,6 +1,5 @@
 import { Component, type Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { dismissible, Popup, PopupOpener, POPUPS } from './popups';
 
@@ -22,7 +21,6 @@ const opener = (load = async () => Question) => {
   TestBed.configureTestingModule({
     providers: [
       { provide: PopoverController, useValue: { create } },
-      { provide: ModalController, useValue: {} },
       { provide: POPUPS, useValue: { login: { load, look: dismissible } } },
     ],
   });

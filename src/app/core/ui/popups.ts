@@ -1,9 +1,9 @@
 import { inject, Injectable, InjectionToken, Injector, type Type } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { hideKeyboard } from '@app/device/keyboard';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { filter, takeUntil } from 'rxjs';
+import { Modals } from './modals';
 import type { PopupAnswer, PopupInputs, PopupKind } from './popup-kinds';
 
 /** Where a popup stands on the screen, and whether a tap beside it closes it. */
@@ -82,7 +82,7 @@ export class PopupOpener {
   private readonly entries = inject(POPUPS);
   private readonly injector = inject(Injector);
   private readonly popovers = inject(PopoverController);
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(Modals);
   private readonly router = inject(Router);
   private readonly pageLeft = this.router.events.pipe(filter((event) => event instanceof NavigationStart));
   private readonly coming = new Set<PopupKind>();

@@ -1,6 +1,6 @@
 import { Injector } from '@angular/core';
 import { askService } from '@app/core/api/local-service';
-import type { ModalController } from '@ionic/angular';
+import type { Modals } from '@app/core/ui/modals';
 import type { SignInKits } from './kits';
 
 export type Kit = keyof SignInKits;
@@ -12,7 +12,7 @@ export type Chosen = { uid: string; id: string; name: string; email: string; pho
 const remembered = 'kits.google';
 
 /** The kits of a browser: a sheet offers the demo community's people and someone new. */
-export const browserKits = (modals: ModalController): SignInKits => {
+export const browserKits = (modals: Modals): SignInKits => {
   const choose = async (kit: Kit): Promise<Chosen> => {
     const { KIT, KitChooser } = await import('./kit-chooser/kit-chooser');
     const injector = Injector.create({ providers: [{ provide: KIT, useValue: kit }] });

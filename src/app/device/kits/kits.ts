@@ -1,5 +1,5 @@
 import { inject, InjectionToken } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { Modals } from '@app/core/ui/modals';
 import { onPhone } from '../platform';
 
 export interface AppleKit {
@@ -55,7 +55,7 @@ export type SignInKits = { apple: AppleKit; facebook: FacebookKit; google: Googl
 export const SIGN_IN_KITS = new InjectionToken<() => Promise<SignInKits>>('sign-in kits', {
   providedIn: 'root',
   factory: () => {
-    const modals = inject(ModalController);
+    const modals = inject(Modals);
     return async () =>
       onPhone() ? (await import('./phone-kits')).phoneKits : (await import('./browser-kits')).browserKits(modals);
   },

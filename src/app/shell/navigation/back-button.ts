@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ParamProvider } from '@app/core/param/param';
+import { Modals } from '@app/core/ui/modals';
 import { exitApp } from '@app/device/exit-app';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { Platform } from '@ionic/angular/platform';
@@ -22,7 +22,7 @@ export class BackButton {
   private readonly menus = inject(MenuController);
   private readonly loading = inject(LoadingController);
   private readonly popovers = inject(PopoverController);
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(Modals);
   private readonly sheets = inject(ActionSheetController);
 
   private readonly steps: Record<BackStep, () => unknown> = {

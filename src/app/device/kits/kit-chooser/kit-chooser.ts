@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, InjectionToken, resource, signal } from '@angular/core';
 import { askService } from '@app/core/api/local-service';
+import { Modals } from '@app/core/ui/modals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -7,7 +8,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Chosen, Kit } from '../browser-kits';
 
@@ -31,8 +31,7 @@ export const KIT = new InjectionToken<Kit>('sign-in kit');
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class KitChooser {
-  private readonly modals = inject(ModalController);
-
+  private readonly modals = inject(Modals);
   private readonly kit = inject(KIT);
 
   protected readonly title = titles[this.kit];

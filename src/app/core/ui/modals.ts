@@ -1,0 +1,18 @@
+import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
+import type { ModalOptions } from '@ionic/angular';
+import { modalController } from '@ionic/core/components';
+
+/** Sheets over the whole page. Ionic's part of them is large, so it comes with the first one. */
+@Injectable({ providedIn: 'root' })
+export class Modals {
+  private readonly injector = inject(Injector);
+
+  readonly getTop = () => modalController.getTop();
+
+  readonly dismiss = (answer?: unknown) => modalController.dismiss(answer);
+
+  async create(options: ModalOptions) {
+    const { ModalController } = await import('@ionic/angular/modal-controller');
+    return runInInjectionContext(this.injector, () => new ModalController()).create(options);
+  }
+}
