@@ -43,7 +43,7 @@ export const openSlowPage = async (context) => {
   const received = { data: 0, pictures: 0 };
   const kinds = new Map();
   phone.on('Network.responseReceived', ({ requestId, type }) => kinds.set(requestId, type));
-  phone.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+  phone.on('Network.dataReceived', ({ requestId, encodedDataLength }) => {
     received[media.includes(kinds.get(requestId)) ? 'pictures' : 'data'] += encodedDataLength;
   });
   await page.addInitScript(() => {

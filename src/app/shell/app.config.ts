@@ -4,6 +4,7 @@ import {
   provideZonelessChangeDetection,
 } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withPreloading } from '@angular/router';
+import { wait } from '@app/common/page/timers';
 import { Faults } from '@app/core/api/faults';
 import { PUSH_OPENER } from '@app/core/push/push-opener';
 import { openLinksOutside } from '@app/core/ui/http-link';
@@ -43,6 +44,8 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(openLinksOutside),
     tellOfDamagedSettings(),
     provideAppInitializer(answerConsole),
+    // Between making the services and the first page, a slow phone can draw.
+    provideAppInitializer(() => wait(0)),
     provideTranslateService({ loader: provideTranslateHttpLoader({ prefix: './assets/i18n/', suffix: '.json' }) }),
   ],
 };

@@ -1,5 +1,9 @@
 import type { Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
+import { wait } from '@app/common/page/timers';
+
+/** Ends the long task in which a page was asked for, so that a slow phone can draw before it makes the page. */
+const breath = () => wait(0).then(() => true);
 
 type PageFile = () => Promise<{ default: Type<unknown> }>;
 
@@ -32,7 +36,7 @@ const tabs: Routes = [
 export const routes: Routes = [
   // Start and shell
   page('landing', road, () => import('./landing/landing')),
-  { ...page('tab', road, () => import('./tabs/tabs')), children: tabs },
+  { ...page('tab', road, () => import('./tabs/tabs')), canActivate: [breath], children: tabs },
   page('intro', road, () => import('./intro/intro')),
   page('landing/login', next, () => import('./landing/landing-login')),
   page('util/blockapp', first, () => import('./blocked/blocked')),

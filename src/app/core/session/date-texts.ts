@@ -11,7 +11,7 @@ const dayAndTime = { asian: 'MMM Do(ddd) H:mm', es: 'lll', en: 'ddd, MMM Do, H:m
 /** Dates as pages tell them, by this device's clock and in the interface's language. */
 export class DateTexts {
   protected readonly store = inject(Store);
-  protected zone = deviceZone();
+  private known_zone?: string;
   /** This device's clock minus Seoul's, in minutes. */
   timezone = 0;
   readonly date_locale = signal<Language>('ko');
@@ -19,8 +19,13 @@ export class DateTexts {
   date_notify = '';
   prev_chatdate = '';
 
+  /** Asked for late: a slow phone takes its time to answer. */
+  protected get zone() {
+    return (this.known_zone ??= deviceZone());
+  }
+
   initTZ() {
-    this.zone = deviceZone();
+    this.known_zone = deviceZone();
     this.timezone = minutesFromSeoul(Date.now(), this.zone);
   }
   getTimeZoneDiffHour = () => this.timezone / 60;

@@ -52,12 +52,14 @@ export default class HomePage extends Page implements AfterViewInit {
   protected readonly live_ui = this.datahelperProvider.getLiveData();
   protected readonly mission_data = this.datahelperProvider.getMissionData();
 
+  /** The first list has come, or none will. What lies further down waits for it, so that a slow phone shows it sooner. */
+  protected readonly begun = computed(() => !!this.feed.artist_list() || !!this.feed.chain.failed());
+
   protected readonly auditions = computed(() => this.feed.new_audition_list()?.slice(0, shown) ?? []);
   /** They stand in where few auditions are on. */
   protected readonly curations = computed(() =>
     this.auditions().length < shown ? (this.feed.otherinfo_list()?.slice(0, shown) ?? []) : [],
   );
-
 
   ngAfterViewInit() {
     this.param.tab_home_callback = () => this.homeTabRefresh();
