@@ -1,8 +1,15 @@
+import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { journey } from './journey';
 import { openStories } from './people';
 
 const pictures = ['dancer', 'singer', 'actor'].map((name) => `src/assets/imgs/${name}.jpg`);
+
+const openMine = async (page: Page) => {
+  await page.locator('app-commu ion-header').getByRole('button', { name: 'See more' }).click();
+  await page.getByText('My Posts').click();
+  return page.locator('app-my-stories app-story-card');
+};
 
 const addPhoto = async (page: Page, picture: string) => {
   const library = page.waitForEvent('filechooser');
@@ -12,7 +19,7 @@ const addPhoto = async (page: Page, picture: string) => {
   await page.locator('app-img-pick').waitFor({ state: 'detached' });
 };
 
-journey('a story with three photos and a poll outlives a failed upload, and stands on the tab', async (phone) => {
+journey('a story with three photos and a poll outlives every failure, and stands on the tab and under its tag', async (phone) => {
   const { page } = phone;
   await openStories(phone, 'maya');
   await page.getByRole('button', { name: 'Create a post' }).click();
@@ -24,17 +31,61 @@ journey('a story with three photos and a poll outlives a failed upload, and stan
   await editor.getByLabel('Insert option(s) (1)').fill('Sneakers, old');
   await editor.getByLabel('Insert option(s) (2)').fill('Barefoot');
 
-  const sent: string[] = [];
-  await page.route('**/service/upload/**', (route) => {
-    sent.push(route.request().url());
-    return sent.length === 2 ? route.abort() : route.continue();
-  });
   const send = editor.getByRole('button', { name: 'Confirm' });
+  const understood = page.locator('ion-popover').getByText('Confirm');
+
+  let uploads = 0;
+  await page.route('**/service/upload/**', (route) => (++uploads === 2 ? route.abort() : route.continue()));
   await send.dblclick();
   await page.getByText('The upload processing failed').waitFor();
-  await page.locator('ion-popover').getByText('Confirm').click();
-  await send.click();
+  await understood.click();
 
+  await page.route('**/service/api', (route) => route.abort(), { times: 1 });
+  await send.click();
+  await page.getByText('Unexpected problem').waitFor();
+  await understood.click();
+  await editor.waitFor({ state: 'detached' });
+
+  await page.getByRole('button', { name: 'Create a post' }).click();
+  await send.click();
   const story = page.locator('app-commu app-story-card', { hasText: 'Which shoes for the roof?' });
   await story.getByText('Sneakers old').waitFor({ timeout: 30_000 });
+  await story.getByText('#rooftop').click();
+  await page.locator('app-hashtag-post app-story-card').getByText('Barefoot').waitFor();
+  assert.equal(await page.locator('app-hashtag-post app-story-card .picture').count(), 3);
+});
+
+journey('an author who edits a translated story keeps their own words, removes its photo, and pins another one', async (phone) => {
+  const { page } = phone;
+  await openStories(phone, 'maya');
+  const mine = await openMine(page);
+  const flyer = mine.filter({ hasText: 'Nine years in the choir' });
+
+  await flyer.getByText('Nine years').click();
+  const story = page.locator('app-pages-post');
+  await story.getByText('Translate').first().click();
+  await story.getByText('[en] Nine years').waitFor();
+  await story.getByRole('banner').getByRole('button', { name: 'See more' }).click();
+  await page.getByText('Edit', { exact: true }).click();
+  const editor = page.locator('app-post-modify');
+  const words = editor.getByLabel('Write a post here');
+  await words.fill(`${await words.inputValue()} Twice.`);
+  await editor.getByRole('button', { name: 'Delete 1' }).click();
+  await editor.getByRole('button', { name: 'Confirm' }).click();
+  await editor.waitFor({ state: 'detached' });
+  await story.getByText('I framed it anyway. Twice.').waitFor();
+  await story.getByRole('button', { name: 'Close' }).click();
+
+  await mine.nth(1).getByRole('button', { name: 'See more' }).click();
+  await page.getByText('Pin the post to the Top').click();
+  await page.getByText('The post fixed to the Top.').waitFor();
+  const shown = await mine.allTextContents();
+
+  await page.reload();
+  await page.getByRole('tab', { name: 'Story' }).click();
+  await openMine(page);
+  await flyer.getByText('I framed it anyway. Twice.').waitFor();
+  assert.deepEqual(await mine.allTextContents(), shown);
+  assert.equal(await flyer.locator('.picture').count(), 0);
+  assert.ok(shown[0] !== (await flyer.textContent()));
 });

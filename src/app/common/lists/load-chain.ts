@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { answered } from '@app/core/api/calls';
+import { answered, listTurn } from '@app/core/api/calls';
 
 /**
  * Loads that run one after another. A step that fails ends the run and is named in `failed`; its retry row goes on
@@ -39,6 +39,7 @@ export class LoadChain<K extends string> {
     for (const name of names) {
       // What an older run still waits for comes first, so that loads never overlap.
       await this.step.catch(() => undefined);
+      await listTurn();
       if (run !== this.run) return;
       try {
         this.step = answered(Promise.resolve(this.steps[name]()));

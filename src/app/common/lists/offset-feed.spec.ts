@@ -1,3 +1,4 @@
+import { counted } from '@app/core/api/calls';
 import { vi } from 'vitest';
 import { OffsetFeed } from './offset-feed';
 
@@ -38,6 +39,20 @@ describe('an offset feed', () => {
     replies[1]([{ idx: 2 }]);
     await Promise.all(runs);
     expect([shown(feed), replies.length]).toEqual([[2], 2]);
+  });
+
+  it('takes turns with the lists of other pages, so that what a person taps finds room in the channel', async () => {
+    const events: string[] = [];
+    const call = async (name: string) => {
+      events.push(name);
+      await new Promise((resolve) => setTimeout(resolve));
+      events.push(`${name} answered`);
+      return [];
+    };
+    const tap = counted(call('tap'));
+    const feeds = ['mine', 'new'].map((name) => new OffsetFeed({ load: () => counted(call(name)), key }).more());
+    await Promise.all([tap, ...feeds]);
+    expect(events).toEqual(['tap', 'mine', 'new'].flatMap((name) => [name, `${name} answered`]));
   });
 
   it('keeps what it has after a failure and goes on from there', async () => {

@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { answered } from '@app/core/api/calls';
+import { answered, listTurn } from '@app/core/api/calls';
 
 type Options<T> = {
   /** Loads the rows that follow the first `offset` rows of the list. */
@@ -45,6 +45,7 @@ export class OffsetFeed<T> {
     this.state.set('loading');
     // What an older run still waits for comes first, so that loads never overlap.
     await this.underWay.catch(() => undefined);
+    await listTurn();
     if (run !== this.run) return;
     try {
       const load = answered(this.options.load(this.offset));

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { answered } from '@app/core/api/calls';
+import { answered, listTurn } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -14,6 +14,7 @@ export class MyStars {
   async load() {
     const { acct_type, getMyAcctId, setMyStarList } = this.datahelperProvider;
     if (acct_type() !== 'usr' || !getMyAcctId()) return;
+    await listTurn();
     const rows = await answered(this.httpSendProvider.send_usr_scrap_list_usr(getMyAcctId())).catch(() => undefined);
     if (rows) setMyStarList(ListRecords.ScrapUserRow.fromJson(rows).lists);
   }

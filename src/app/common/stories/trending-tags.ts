@@ -1,5 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { busyWhile } from '@app/core/api/calls';
+import { busyWhile, listTurn } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -24,6 +24,7 @@ export class TrendingTags {
 
   private async receive() {
     const { getMyAcctId, setPostHashtagAll } = this.datahelperProvider;
+    await listTurn();
     const { lists } = await this.httpSendProvider.send_post_hashtag_rank_list(getMyAcctId(), '-1');
     setPostHashtagAll(ListRecords.HashtagRankRow.fromJson(lists).lists);
   }

@@ -1,5 +1,5 @@
 import type { WritableSignal } from '@angular/core';
-import { BehaviorSubject, debounceTime, filter, firstValueFrom, map, merge, Subject, take } from 'rxjs';
+import { BehaviorSubject, debounceTime, filter, firstValueFrom, map, merge, Subject, switchMap, take, timer } from 'rxjs';
 
 /**
  * Why a command brought no data: it was held back, never reached the back end or got no reply in time, was answered
@@ -83,6 +83,20 @@ export const quiet = underWay.pipe(
   filter((calls) => calls === 0),
   take(1),
 );
+
+/** How long a list lets a slow reply of another page go first. */
+const patience = 1000;
+let row: Promise<unknown> = Promise.resolve();
+
+/**
+ * When a page may load its next list: at once after the wait, with nothing between. The lists of all pages take turns, so
+ * that whatever a person taps meanwhile finds room in the channel.
+ */
+export const listTurn = (): Promise<unknown> => {
+  const room = (calls: number) => underWay.pipe(filter((now) => now <= calls));
+  row = row.then(() => firstValueFrom(merge(room(0), timer(patience).pipe(switchMap(() => room(1))))));
+  return row;
+};
 
 const unlessShown = (error: unknown) => {
   if (!(error instanceof CallFailure)) void Promise.reject(error);
