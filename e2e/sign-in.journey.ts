@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { journey } from './journey';
 import { received } from './mailbox';
-import { askApp, openLogin } from './people';
+import { openLogin } from './people';
 
 /** Sends away what invites people at the first sight of home. */
 const closeInvitation = (page: Page) => page.getByText('Do not open for a day').click();
@@ -45,8 +45,7 @@ const people: Record<string, [kit: string, person: string][]> = {
   ],
 };
 for (const [system, members] of Object.entries(people)) {
-  journey(`performers sign in one after another on ${system}, and leave nothing behind`, async (phone) => {
-    const { page } = phone;
+  journey(`performers sign in one after another on ${system}, and leave nothing behind`, async ({ page }) => {
     await openLogin(page, system);
     for (const [nth, [kit, person]] of members.entries()) {
       await signIn(page, kit, person);
@@ -54,7 +53,9 @@ for (const [system, members] of Object.entries(people)) {
       if (nth === 0) await closeInvitation(page);
       if (!(await kept(page)).includes(person)) throw new Error(`the phone does not know ${person}`);
 
-      await askApp(phone, 'utilHelper', 'doResetAndLaunch');
+      await page.getByRole('tab').last().click();
+      await page.getByRole('button', { name: 'Log out' }).click();
+      await page.getByRole('button', { name: 'Confirm' }).click();
       await page.waitForURL('**/login');
       const [trace] = new RegExp(`.{0,60}${person}`, 'i').exec(await kept(page)) ?? [];
       if (trace) throw new Error(`the phone still knows ${trace}`);

@@ -179,6 +179,12 @@ export const people: Topic = {
       return done;
     },
 
+    /** Whoever signs out gets no more messages on this phone. */
+    send_logout_account: ({ acctid }) => {
+      db.run`update account set pushkey = '' where acctid = ${sender(db, acctid).acctid}`;
+      return done;
+    },
+
     send_verify_email: ({ acctid, flag }) => {
       db.run`update account set emailflg = ${flag} where acctid = ${sender(db, acctid).acctid}`;
       return done;

@@ -1,22 +1,22 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { GuestView } from '@app/profile/tab/guest-view';
-import SoonPage from './soon';
+import { MemberView } from '@app/profile/tab/member-view';
 
-/** The own profile as far as it is built: a guest's. */
+/** The own profile as far as it is built: who is signed in, and the way in and out. */
 @Component({
   selector: 'app-profile-tab-soon',
-  imports: [GuestView, SoonPage],
+  imports: [GuestView, MemberView],
   template: `
     @if (['guest', 'none'].includes(datahelper.acct_type())) {
       <app-guest-view />
     } @else {
-      <app-soon />
+      <app-member-view />
     }
   `,
   styles: `
     app-guest-view,
-    app-soon {
+    app-member-view {
       display: contents;
     }
   `,
