@@ -65,7 +65,8 @@ export class StoryEditor {
 
   protected async chooseEnd() {
     const { enddate } = this.form();
-    const chosen = enddate() || undefined;
+    // A poll that is over opens the calendar at today.
+    const chosen = enddate() >= this.days.first ? enddate() : undefined;
     const answer = await this.utilHelper.openPopup('day', { title: 'Vote_Enddate', ...this.days, chosen });
     if (answer && !this.locked()) enddate.set(answer.date);
   }
