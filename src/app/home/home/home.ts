@@ -90,7 +90,8 @@ export default class HomePage extends Page implements AfterViewInit {
   }
 
   private onHomeLoad() {
-    this.param.home_main_ui = 1;
+    // Back from the vote list, to which the popup may have led.
+    if (this.param.home_main_ui === 2) this.param.home_main_ui = 1;
     this.param.cash_shop_ui.set(this.param.locale_ui() === 'ko');
     void this.feed.chain.start();
   }

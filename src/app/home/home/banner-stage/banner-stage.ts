@@ -28,10 +28,11 @@ export class BannerStage {
   protected readonly index = linkedSignal({ source: this.banners, computation: () => 0 });
   protected readonly background = computed(() => {
     const banner = this.banners()?.[this.index()];
-    return banner && this.picture(banner);
+    return banner && this.param.inLanguage(banner.image, banner.image_en)?.[0];
   });
 
-  protected picture({ image, image_en }: Banner) {
-    return this.param.inLanguage(image, image_en)?.[0];
+  /** Its words are part of the picture: over the whole width they need the large one. */
+  protected picture({ imageX, imageX_en }: Banner) {
+    return this.param.inLanguage(imageX, imageX_en)?.[0];
   }
 }

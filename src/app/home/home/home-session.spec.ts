@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+import { SessionStart } from '@app/common/session/session-start';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { Store } from '@app/device/store';
+import { HomeSession } from './home-session';
+
+const session = (channel: object) => {
+  TestBed.configureTestingModule({
+    providers: [
+      HomeSession,
+      { provide: HttpSendProvider, useValue: channel },
+      { provide: SessionStart, useValue: { begin: () => Promise.reject(new TypeError('an empty reply')) } },
+      { provide: UtilHelper, useValue: { alertShow: vi.fn(), doLaunch: vi.fn() } },
+      { provide: FcmProvider, useValue: { fireLog: vi.fn() } },
+    ],
+  });
+  return { home: TestBed.inject(HomeSession), helper: TestBed.inject(DatahelperProvider) };
+};
+
+describe('the push token', () => {
+  it.each([
+    { stored: null, known: 'a', sent: ['', 'now'] },
+    { stored: 'old', known: 'a', sent: ['old', 'now'] },
+    { stored: 'now', known: 'a', sent: ['a', 'now'] },
+    { stored: 'now', known: 'now', sent: undefined },
+  ])('stored $stored and known as $known is reported as $sent', async ({ stored, known, sent }) => {
+    const send_gcm_token_reflect = vi.fn(async () => ({}));
+    const { home, helper } = session({ send_gcm_token_reflect });
+    Object.assign(helper, { gcm_new_token: 'now', gcm_old_token: known });
+    await TestBed.inject(Store).set('token', stored);
+    await home.sendToken();
+    expect(send_gcm_token_reflect.mock.calls).toEqual(sent ? [[0, ...sent]] : []);
+    await home.sendToken();
+    expect(send_gcm_token_reflect).toHaveBeenCalledTimes(sent ? 1 : 0);
+  });
+});
+
+it('takes a guest to the country of their address, once a run', async () => {
+  const send_get_countrycd = vi.fn(async () => ({ country: 'JP', countrycd: 'KR' }));
+  const { home, helper } = session({ send_get_countrycd });
+  helper.acct_type.set('guest');
+  await home.begin();
+  await home.begin();
+  expect([helper.getContentCountry(), send_get_countrycd.mock.calls.length, home.launch()]).toEqual(['JP', 1, true]);
+});
+
+it('can be used although the sign-in brought nothing that makes sense, and says so', async () => {
+  const { home, helper } = session({});
+  helper.acct_type.set('usr');
+  helper.setMyAcctId(5);
+  await expect(home.begin()).rejects.toThrow();
+  expect(home.launch()).toBe(true);
+  expect(TestBed.inject(UtilHelper).alertShow).toHaveBeenCalledWith(100, 4001);
+});
