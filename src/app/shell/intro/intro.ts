@@ -45,6 +45,8 @@ export default class IntroPage {
 
   ionViewDidEnter() {
     this.play();
+    // A tap on "Skip" leads straight to the last picture.
+    new Image().src = this.pictures()[lastSlide - 1];
   }
 
   ionViewWillLeave() {

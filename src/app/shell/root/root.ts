@@ -7,6 +7,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { isPlatform } from '@ionic/core/components';
 import { guardSwipeBack } from '../navigation/swipe-back';
 import { LaunchProvider } from '../start-up/launch';
+import { dragWithMouse } from './mouse-drag';
 import { PushBanner } from './push-banner/push-banner';
 import { keepPagesReadable } from './readable-pages';
 import { SideMenus } from './side-menus/side-menus';
@@ -36,6 +37,7 @@ export class Root {
     const [launch, router] = [inject(LaunchProvider), inject(Router)];
     this.param.isOpen = (page) => viewsOf(this.pages()).some(({ url }) => pageOf(url) === page);
     keepPagesReadable();
+    dragWithMouse();
     afterNextRender(() => {
       if (isPlatform('ios')) guardSwipeBack(this.pages(), this.param, router);
       void launch.start();
