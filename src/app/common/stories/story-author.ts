@@ -12,7 +12,7 @@ import { StoryActions, type StoryPlace } from './story-actions';
   imports: [Avatar, TranslatePipe],
   template: `
     <button type="button" class="face" [attr.aria-label]="post().nicknm" (click)="actions.goUserHome(post(), place())">
-      <app-avatar [src]="post().avatar[0]" />
+      <app-avatar [src]="post().avatar[0]" [name]="post().nicknm" />
       @if (fanico()) {
         <img [alt]="'My_Star' | translate" [src]="mystar" />
       }

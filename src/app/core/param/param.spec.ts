@@ -21,6 +21,18 @@ describe('ParamProvider', () => {
     void param.openPage('post', { prev_page: 'tab/home' });
   });
 
+  it('opens a page once for a finger that taps twice', async () => {
+    vi.useFakeTimers();
+    navigation.navigateForward.mockClear().mockResolvedValue(true);
+    const tap = () => param.openPage('keyword/post', { flag: 1, prev: 'tab/commu' });
+    expect(await Promise.all([tap(), tap()])).toEqual([true, false]);
+    expect(await tap()).toBe(false);
+    vi.runAllTimers();
+    expect(await tap()).toBe(true);
+    expect(navigation.navigateForward).toHaveBeenCalledTimes(2);
+    vi.useRealTimers();
+  });
+
   it("never lets a page's trouble reach who calls it", () => {
     const log = vi.spyOn(console, 'debug').mockReturnValue();
     param.callNotify();

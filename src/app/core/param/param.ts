@@ -15,6 +15,9 @@ type MenuChoice = Slot<{ type: number }>;
 /** How a page comes in: `{ animated: false }`. */
 type Look = Parameters<NavController['navigateForward']>[1];
 
+/** How long a page moves in; until then the one below can still be tapped. */
+const movesIn = 300;
+
 /** The languages of the interface. */
 export type Language = 'ko' | 'en' | 'ja' | 'zh' | 'es';
 
@@ -117,15 +120,22 @@ export class ParamProvider {
   /** Whether a page stands in the stack already. The root, which holds the stack, says so. */
   isOpen: (page: string) => boolean = () => false;
   private instances = 0;
+  private readonly coming = new Set<PageRoute>();
 
   /**
    * Hands a page its record and goes there. One that stands in the stack already would come back with what it showed:
-   * it opens once more, under an address of its own.
+   * it opens once more, under an address of its own. Whoever taps twice while it comes opens it once.
    */
-  openPage<R extends PageRoute>(route: R, record: RecordOfRoute<R>, look: Look = {}) {
+  async openPage<R extends PageRoute>(route: R, record: RecordOfRoute<R>, look: Look = {}) {
+    if (this.coming.has(route)) return false;
+    this.coming.add(route);
     Object.assign(this, { [recordOfRoute[route]]: record });
     const page = `/${route}`;
-    return this.navigation.navigateForward(this.isOpen(page) ? `${page};n=${++this.instances}` : page, look);
+    try {
+      return await this.navigation.navigateForward(this.isOpen(page) ? `${page};n=${++this.instances}` : page, look);
+    } finally {
+      setTimeout(() => this.coming.delete(route), movesIn);
+    }
   }
 
   /** What comes in Korean and in English: everybody else sees the English one, and the Korean one where there is no other. */
