@@ -1,6 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, signal } from '@angular/core';
 import { AppAssets } from '@app/core/static/app-assets';
 import { nearScreen } from './near-screen';
+
+/** How often the network has come back. Pictures that failed without it get another try. */
+const returns = signal(0);
+addEventListener('online', () => returns.update((times) => times + 1));
 
 /**
  * A picture that fills its frame and loads when it comes near the screen. Until then, and where there is none, its frame
@@ -35,7 +39,7 @@ import { nearScreen } from './near-screen';
 export class Picture {
   readonly src = input<string | undefined>();
   readonly alt = input('');
-  protected readonly failed = linkedSignal({ source: this.src, computation: () => false });
+  protected readonly failed = linkedSignal({ source: () => [this.src(), returns()], computation: () => false });
   private readonly wanted = nearScreen(AppAssets.offset, 'once');
   /** A media address that ends in a slash has no file behind it. */
   protected readonly shown = computed(() => {

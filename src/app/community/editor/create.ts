@@ -22,7 +22,7 @@ const pleased = 2000;
   selector: 'app-post-create',
   imports: [ApplyBar, IonContent, StoryEditor],
   template: `
-    <app-apply-bar title="Create_Post" [ready]="form.ready() && !road.sending()" (applied)="createPost()" (closed)="close()" />
+    <app-apply-bar heading="Create_Post" [ready]="form.ready() && !road.sending()" (applied)="createPost()" (closed)="close()" />
     <ion-content [scrollY]="scrolls()">
       <app-story-editor [form]="form" [suggestions]="trending.names()" [locked]="road.sending()" />
     </ion-content>

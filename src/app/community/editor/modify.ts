@@ -17,7 +17,7 @@ import { StoryForm } from './story-form';
   selector: 'app-post-modify',
   imports: [ApplyBar, IonContent, StoryEditor],
   template: `
-    <app-apply-bar title="Modify_Post" [ready]="form.ready() && !road.sending()" (applied)="modifyPost()" (closed)="close()" />
+    <app-apply-bar heading="Modify_Post" [ready]="form.ready() && !road.sending()" (applied)="modifyPost()" (closed)="close()" />
     <ion-content [scrollY]="scrolls()">
       <app-story-editor [form]="form" [locked]="road.sending()" />
     </ion-content>

@@ -13,7 +13,7 @@ import { send } from 'ionicons/icons';
   imports: [IonButton, IonHeader, IonIcon, PageBar, TranslatePipe],
   template: `
     <ion-header>
-      <app-page-bar [modal]="true" [title]="title() | translate" (back)="closed.emit()">
+      <app-page-bar [modal]="true" [title]="heading() | translate" (back)="closed.emit()">
         <ion-button [disabled]="!ready()" [attr.aria-label]="'OK' | translate" (click)="applied.emit()">
           <ion-icon slot="icon-only" name="send" aria-hidden="true" />
         </ion-button>
@@ -29,7 +29,7 @@ import { send } from 'ionicons/icons';
 })
 export class ApplyBar {
   /** The key of its text. */
-  readonly title = input.required<string>();
+  readonly heading = input.required<string>();
   readonly ready = input(true);
   readonly applied = output();
   readonly closed = output();

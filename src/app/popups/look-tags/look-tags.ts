@@ -11,7 +11,7 @@ import { ApplyBar } from '../apply-bar/apply-bar';
   selector: 'app-visual-modal',
   imports: [ApplyBar, IonContent, RankedChoice],
   template: `
-    <app-apply-bar title="Visual" [ready]="changed()" (applied)="updateVisual()" (closed)="close()" />
+    <app-apply-bar heading="Visual" [ready]="changed()" (applied)="updateVisual()" (closed)="close()" />
     <ion-content class="ion-padding">
       <app-ranked-choice full="User_Visual_Max" [most]="5" [options]="tags" [(chosen)]="chosen" />
     </ion-content>
