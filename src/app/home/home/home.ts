@@ -52,9 +52,6 @@ export default class HomePage extends Page implements AfterViewInit {
   protected readonly live_ui = this.datahelperProvider.getLiveData();
   protected readonly mission_data = this.datahelperProvider.getMissionData();
 
-  /** The first list has come, or none will. What lies further down waits for it, so that a slow phone shows it sooner. */
-  protected readonly begun = computed(() => !!this.feed.artist_list() || !!this.feed.chain.failed());
-
   protected readonly auditions = computed(() => this.feed.new_audition_list()?.slice(0, shown) ?? []);
   /** They stand in where few auditions are on. */
   protected readonly curations = computed(() =>
@@ -97,6 +94,11 @@ export default class HomePage extends Page implements AfterViewInit {
   }
 
   protected readonly refresh = () => this.feed.refresh();
+
+  /** What lies further down is made when its list comes, or when none will: a slow phone then shows the top sooner. */
+  protected due(rows: readonly unknown[] | undefined) {
+    return !!rows || !!this.feed.chain.failed();
+  }
 
   /** A list has rows, or they are still on their way. */
   protected expected(rows: readonly unknown[] | undefined) {
