@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, effect, type ElementRef, inject, in
 import { AppAssets } from '@app/core/static/app-assets';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { TranslatePipe } from '@ngx-translate/core';
+import { filled } from '../forms/rules';
 import { Timers } from '../page/timers';
 import type { Thread } from './thread';
 
@@ -20,6 +21,7 @@ export class ThreadField {
   readonly thread = input.required<Thread>();
   protected readonly writes = inject(DatahelperProvider).acct_type;
   protected readonly ass = AppAssets;
+  protected readonly filled = filled;
   private readonly field = viewChild<ElementRef<HTMLTextAreaElement>>('field');
 
   constructor() {

@@ -7,6 +7,7 @@ import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
+import { filled } from '../forms/rules';
 import { asWritten, Translator } from '../translate';
 import { type Options, OptionSheet } from '../ui/option-sheet';
 import { type Comment, inThreads, preparedComments, threadOf } from './comments';
@@ -66,7 +67,7 @@ export class Thread {
   }
 
   private async say(comment: string, to?: Comment) {
-    if (!comment) return;
+    if (!filled(comment)) return;
     const { getMyAcctId, getMyName, getMyMainAvatar, getDateStringWithoutTZAgo } = this.datahelperProvider;
     const [acctid, nicknm, toidx] = [getMyAcctId(), getMyName(), to ? threadOf(to) : 0];
     const toacctid = Number(to?.acctid ?? this.source.owner());
