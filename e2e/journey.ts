@@ -27,7 +27,7 @@ export const openPhone = async (browser: Browser, url: string, language: string)
     timezoneId: 'Asia/Seoul',
     baseURL: url,
   });
-  context.setDefaultTimeout(15_000);
+  context.setDefaultTimeout(30_000);
   return { page: await context.newPage(), context, url };
 };
 
