@@ -79,13 +79,14 @@ journey('an author who edits a translated story keeps their own words, removes i
   await mine.nth(1).getByRole('button', { name: 'See more' }).click();
   await page.getByText('Pin the post to the Top').click();
   await page.getByText('The post fixed to the Top.').waitFor();
-  const shown = await mine.allTextContents();
+  const stories = mine.locator('.body p');
+  const shown = await stories.allTextContents();
 
   await page.reload();
   await page.getByRole('tab', { name: 'Story' }).click();
   await openMine(page);
   await flyer.getByText('I framed it anyway. Twice.').waitFor();
-  assert.deepEqual(await mine.allTextContents(), shown);
+  assert.deepEqual(await stories.allTextContents(), shown);
   assert.equal(await flyer.locator('.picture').count(), 0);
-  assert.ok(shown[0] !== (await flyer.textContent()));
+  assert.ok(shown[0] !== (await flyer.locator('.body p').textContent()));
 });
