@@ -43,6 +43,11 @@ journey('a new user signs up with Google, and takes another ID when theirs is ta
   await page.waitForURL('**/tab/home');
   if (uploads !== 1) throw new Error(`The photo was sent ${uploads} times`);
 
+  await page.getByText('Do not open for a day').click();
+  await page.goBack();
+  await page.getByRole('tab', { name: 'Story' }).click();
+  await page.waitForURL('**/tab/commu');
+
   await page.goto('/');
   await page.waitForURL('**/tab/home');
 });

@@ -38,12 +38,10 @@ export const popups: Partial<Record<PopupKind, PopupEntry>> = {
   lookTags: {
     load: () => import('./look-tags/look-tags').then((file) => file.VisualModalComponent),
     look: fullScreen,
-    cssClass: 'phone-sized',
   },
   checkIn: {
     load: () => import('./check-in/check-in').then((file) => file.DailyModalComponent),
     look: fullScreen,
-    cssClass: 'phone-sized',
   },
   choice: { load: () => import('./choice/choice').then((file) => file.ChoicePopup), look: sheet, cssClass: 'sheet' },
   birthDate: {

@@ -1,6 +1,7 @@
 import type { Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import { wait } from '@app/common/page/timers';
+import { once } from './navigation/once';
 
 /** Ends the long task in which a page was asked for, so that a slow phone can draw before it makes the page. */
 const breath = () => wait(0).then(() => true);
@@ -20,6 +21,12 @@ const page = (path: string, delay: number, loadComponent: PageFile): Route => ({
   data: { preload: true, delay },
 });
 
+/** A page that is one step of a way, such as a sign-up or the choice of a photo. */
+const step = (path: string, delay: number, loadComponent: PageFile): Route => ({
+  ...page(path, delay, loadComponent),
+  canActivate: [once],
+});
+
 /** A page that isn't built yet: a plain page says so and leads back. */
 const soon = (path: string, delay: number) => page(path, delay, () => import('./soon/soon'));
 
@@ -35,21 +42,21 @@ const tabs: Routes = [
 
 export const routes: Routes = [
   // Start and shell
-  page('landing', road, () => import('./landing/landing')),
+  step('landing', road, () => import('./landing/landing')),
   { ...page('tab', road, () => import('./tabs/tabs')), canActivate: [breath], children: tabs },
-  page('intro', road, () => import('./intro/intro')),
-  page('landing/login', next, () => import('./landing/landing-login')),
+  step('intro', road, () => import('./intro/intro')),
+  step('landing/login', next, () => import('./landing/landing-login')),
   page('util/blockapp', first, () => import('./blocked/blocked')),
 
   // Accounts
-  page('login', first, () => import('@app/accounts/login/login')),
-  page('login/biz', next, () => import('@app/accounts/login-biz/login-biz')),
-  page('login/findbiz', next, () => import('@app/accounts/find-biz/find-biz')),
-  page('create/usr', next, () => import('@app/accounts/create-usr/create-usr')),
-  page('create/biz', next, () => import('@app/accounts/create-biz/create-biz')),
-  page('create/host', next, () => import('@app/accounts/create-host/create-host')),
-  page('biz-or-host', next, () => import('@app/accounts/biz-or-host/biz-or-host')),
-  page('util/phone-verify', later, () => import('@app/accounts/phone-verify/phone-verify')),
+  step('login', first, () => import('@app/accounts/login/login')),
+  step('login/biz', next, () => import('@app/accounts/login-biz/login-biz')),
+  step('login/findbiz', next, () => import('@app/accounts/find-biz/find-biz')),
+  step('create/usr', next, () => import('@app/accounts/create-usr/create-usr')),
+  step('create/biz', next, () => import('@app/accounts/create-biz/create-biz')),
+  step('create/host', next, () => import('@app/accounts/create-host/create-host')),
+  step('biz-or-host', next, () => import('@app/accounts/biz-or-host/biz-or-host')),
+  step('util/phone-verify', later, () => import('@app/accounts/phone-verify/phone-verify')),
 
   // Home and discovery
   page('home/more', next, () => import('@app/home/more/more')),
@@ -144,8 +151,8 @@ export const routes: Routes = [
   soon('mission-list', later),
 
   // Media pickers
-  page('util/img-pick', later, () => import('@app/popups/img-pick/img-pick')),
-  page('util/video-pick', later, () => import('@app/popups/video-pick/video-pick')),
+  step('util/img-pick', later, () => import('@app/popups/img-pick/img-pick')),
+  step('util/video-pick', later, () => import('@app/popups/video-pick/video-pick')),
 
   { path: '', redirectTo: 'landing', pathMatch: 'full' },
   { path: '**', redirectTo: 'landing' },

@@ -12,7 +12,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     @if (locale_ui() !== 'ko') {
       {{ 'Terms_Txt2' | translate }}
     }
-    <button type="button" (click)="legal.goTerms(1)">{{ 'CS_Terms' | translate }}</button> ,
+    <button type="button" (click)="legal.goTerms(1)">{{ 'CS_Terms' | translate }}</button>,
     <button type="button" (click)="legal.goTerms(2)">{{ 'CS_Privacy' | translate }}</button>
     @if (locale_ui() === 'ko') {
       {{ 'Terms_Txt2' | translate }}

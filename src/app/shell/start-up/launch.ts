@@ -370,5 +370,7 @@ export class LaunchProvider {
 
   private async toRoot(url: string) {
     await this.nav.navigateRoot(url, { replaceUrl: true });
+    // What a sign-in waited for is there.
+    void this.utilHelper.loadingEnd();
   }
 }

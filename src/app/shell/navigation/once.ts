@@ -1,0 +1,8 @@
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router } from '@angular/router';
+import { pageOf } from '@app/core/param/page-routes';
+import { ParamProvider } from '@app/core/param/param';
+
+/** For a page that has served its purpose once it is left: the browser's history doesn't open it again. */
+export const once: CanActivateFn = (_, { url }) =>
+  inject(Router).currentNavigation()?.trigger !== 'popstate' || inject(ParamProvider).isOpen(pageOf(url));
