@@ -21,7 +21,7 @@ const addPhoto = async (page: Page, picture: string) => {
 
 journey('a story with three photos and a poll outlives every failure, and stands on the tab and under its tag', async (phone) => {
   const { page } = phone;
-  await openStories(phone, 'maya');
+  await openStories(phone, 'yuki');
   await page.getByRole('button', { name: 'Create a post' }).click();
   const editor = page.locator('app-post-create');
   await editor.getByLabel('Write a post here').fill('Which shoes for the roof?');
