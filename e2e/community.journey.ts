@@ -13,13 +13,23 @@ const onCommand = ({ page }: Phone, cmd: number, hear: (route: Route, data: Reco
 
 const cards = ({ page }: Phone) => page.locator('app-commu app-story-card');
 
-const scrollOn = ({ page }: Phone) => page.locator('app-commu ion-content').evaluate((content: HTMLIonContentElement) => content.scrollToBottom(0));
+const scrollOn = ({ page }: Phone) =>
+  page.locator('app-commu ion-content').evaluate((content: HTMLIonContentElement) => content.scrollToBottom(0));
+
+/** Reads on until something is there. */
+const readUntil = async (phone: Phone, there: () => Promise<boolean>) => {
+  for (let tries = 0; !(await there()); tries++) {
+    if (tries > 150) throw new Error('It is nowhere in the list.');
+    await scrollOn(phone);
+    await phone.page.waitForTimeout(150);
+  }
+};
 
 journey('what happens on a story’s page shows on its card: a like, a vote, a comment, a translation', async (phone) => {
   const { page } = phone;
   await openStories(phone, 'yuki');
   const open = cards(phone).filter({ hasText: 'Poll in progress', hasNotText: 'vote(s)' });
-  for (; !(await open.count()); await page.waitForTimeout(200)) await scrollOn(phone);
+  await readUntil(phone, async () => (await open.count()) > 0);
   const card = cards(phone).filter({ hasText: (await open.first().locator('p').textContent())! });
   const [likes, comments] = (await card.locator('footer').textContent())!.match(/\d+/g)!.map(Number);
   const liked = await card.getByRole('button', { name: 'Like' }).getAttribute('aria-pressed');
@@ -104,8 +114,5 @@ journey('a list shows every story once, but nothing of blocked people', async (p
   await openStories(phone, 'maya');
   await page.getByRole('tab', { name: 'Latest' }).click();
   const wanted = all.filter(([, acctid]) => acctid !== blocked).length;
-  while ((await cards(phone).count()) < wanted) {
-    await scrollOn(phone);
-    await page.waitForTimeout(100);
-  }
+  await readUntil(phone, async () => (await cards(phone).count()) >= wanted);
 });
