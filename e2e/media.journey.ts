@@ -34,9 +34,11 @@ journey('a photo is cropped to exactly what its editor needs, black where it end
   await enterAsGuest(phone);
   for (const [enterflag, width, height] of [[0, 900, 900], [1, 1100, 1100], [2, 1000, 1400]]) {
     const answer = await pickInto(phone, 'util/img-pick', 'src/assets/imgs/tutorial_en_1.jpg', { enterflag });
-    const apply = page.getByRole('button', { name: 'Confirm' });
-    await apply.and(page.locator(':not(.button-disabled)')).waitFor();
-    await page.getByRole('group', { name: 'Edit Photo' }).hover();
+    // The page before may still be moving out.
+    const picker = page.locator('app-img-pick').last();
+    const apply = picker.getByRole('button', { name: 'Confirm' });
+    await apply.and(page.locator('button:enabled')).waitFor();
+    await picker.getByRole('group', { name: 'Edit Photo' }).hover();
     await page.mouse.wheel(0, 300);
     await apply.dblclick();
     const crop = await page.evaluate(async (address) => {

@@ -6,8 +6,13 @@ import { openStories } from './people';
 const pictures = ['dancer', 'singer', 'actor'].map((name) => `src/assets/imgs/${name}.jpg`);
 
 const openMine = async (page: Page) => {
-  await page.locator('app-commu ion-header').getByRole('button', { name: 'See more' }).click();
-  await page.getByText('My Posts').click();
+  const mine = page.getByText('My Posts');
+  // The tab takes taps once it has been entered.
+  while (!(await mine.isVisible())) {
+    await page.locator('app-commu ion-header').getByRole('button', { name: 'See more' }).click();
+    await page.waitForTimeout(500);
+  }
+  await mine.click();
   return page.locator('app-my-stories app-story-card');
 };
 

@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { Story } from '../story';
 import { ParamProvider } from './param';
@@ -26,10 +27,13 @@ describe('ParamProvider', () => {
     navigation.navigateForward.mockClear().mockResolvedValue(true);
     const tap = () => param.openPage('keyword/post', { flag: 1, prev: 'tab/commu' });
     expect(await Promise.all([tap(), tap()])).toEqual([true, false]);
+    const url = vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/keyword/post');
     expect(await tap()).toBe(false);
+    url.mockReturnValue('/tab/commu'); // the person is back already
+    expect(await tap()).toBe(true);
     vi.runAllTimers();
     expect(await tap()).toBe(true);
-    expect(navigation.navigateForward).toHaveBeenCalledTimes(2);
+    expect(navigation.navigateForward).toHaveBeenCalledTimes(3);
     vi.useRealTimers();
   });
 

@@ -1,11 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { PushMessage } from '../push/push-message';
 import { selectionTables } from '../static/selection';
 import { firstRecords } from './first-records';
 import type { PageRecords } from './page-records';
-import { type PageRoute, recordOfRoute, type RecordOfRoute } from './page-routes';
+import { pageOf, type PageRoute, recordOfRoute, type RecordOfRoute } from './page-routes';
 import { callSlot, type Slot } from './slot';
 
 type SelectionTables = ReturnType<typeof selectionTables>;
@@ -25,6 +26,7 @@ export type Language = 'ko' | 'en' | 'ja' | 'zh' | 'es';
 @Injectable({ providedIn: 'root' })
 export class ParamProvider {
   private readonly menus = inject(MenuController);
+  private readonly router = inject(Router);
   private readonly navigation = inject(NavController);
 
   constructor() {
@@ -120,20 +122,23 @@ export class ParamProvider {
   /** Whether a page stands in the stack already. The root, which holds the stack, says so. */
   isOpen: (page: string) => boolean = () => false;
   private instances = 0;
-  private readonly coming = new Set<PageRoute>();
+  /** Pages that are moving in: on their way, or just arrived. */
+  private readonly coming = new Map<PageRoute, 'on its way' | 'there'>();
 
   /**
    * Hands a page its record and goes there. One that stands in the stack already would come back with what it showed:
    * it opens once more, under an address of its own. Whoever taps twice while it comes opens it once.
    */
   async openPage<R extends PageRoute>(route: R, record: RecordOfRoute<R>, look: Look = {}) {
-    if (this.coming.has(route)) return false;
-    this.coming.add(route);
-    Object.assign(this, { [recordOfRoute[route]]: record });
     const page = `/${route}`;
+    const coming = this.coming.get(route);
+    if (coming === 'on its way' || (coming && pageOf(this.router.url) === page)) return false;
+    this.coming.set(route, 'on its way');
+    Object.assign(this, { [recordOfRoute[route]]: record });
     try {
       return await this.navigation.navigateForward(this.isOpen(page) ? `${page};n=${++this.instances}` : page, look);
     } finally {
+      this.coming.set(route, 'there');
       setTimeout(() => this.coming.delete(route), movesIn);
     }
   }
