@@ -4,7 +4,10 @@ import { received } from './mailbox';
 import { openLogin } from './people';
 
 /** Sends away what invites people at the first sight of home. */
-const closeInvitation = (page: Page) => page.getByText('Do not open for a day').click();
+const closeInvitation = async (page: Page) => {
+  await page.getByText('Do not open for a day').click();
+  await page.locator('ion-popover').waitFor({ state: 'detached' });
+};
 
 /** Chooses someone of the demo community in a kit. */
 const signIn = async (page: Page, kit: string, person: string) => {
@@ -116,7 +119,7 @@ journey('a guest who is asked to sign in comes back to where they were', async (
   };
 
   await ask();
-  await page.getByRole('button', { name: 'Close' }).click();
+  await page.locator('app-login').getByRole('button', { name: 'Close' }).click();
   await page.waitForURL('**/tab/profile');
 
   await ask();
