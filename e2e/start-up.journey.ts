@@ -52,6 +52,8 @@ journey('a member finds home; a linked story opens over another, and one that is
   await page.waitForURL('**/tab/home');
   await phone(page, (phone) => phone.open('zelvoria://post,1'));
   await page.waitForURL('**/post');
+  // A second link while the page still moves in counts as a double tap.
+  await page.waitForTimeout(500);
   await phone(page, (phone) => phone.open('zelvoria://post,2'));
   await page.waitForURL('**/post;n=1');
   await phone(page, (phone) => phone.open('zelvoria://post,987654'));

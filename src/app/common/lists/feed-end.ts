@@ -1,36 +1,58 @@
-import { ChangeDetectionStrategy, Component, input, type Signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, input, type Signal } from '@angular/core';
+import { Timers } from '@app/common/page/timers';
+import { nearScreen } from '@app/common/ui/near-screen';
 import { RetryRow } from '@app/common/ui/retry-row';
-import { AppAssets } from '@app/core/static/app-assets';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
-import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 
 /** An `OffsetFeed` or a `SliceList`. */
 type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: () => unknown };
 
+/** Rows that have just come push the end away; only then is it known whether it is still near. */
+const settled = 100;
+
 /** The end of a growing list: asks for more as it comes near, and offers another try after a failure. */
 @Component({
   selector: 'app-feed-end',
-  imports: [IonInfiniteScroll, IonInfiniteScrollContent, RetryRow],
+  imports: [IonSpinner, RetryRow],
   template: `
-    @if (feed().state() === 'failed') {
-      <app-retry-row (retry)="feed().more()" />
+    @switch (feed().state()) {
+      @case ('failed') {
+        <app-retry-row (retry)="feed().more()" />
+      }
+      @case ('ended') {}
+      @default {
+        <ion-spinner name="crescent" />
+      }
     }
-    <ion-infinite-scroll
-      [threshold]="threshold"
-      [disabled]="feed().state() === 'ended' || feed().state() === 'failed'"
-      (ionInfinite)="more($event.target)"
-    >
-      <ion-infinite-scroll-content loadingSpinner="crescent" />
-    </ion-infinite-scroll>
+  `,
+  styles: `
+    /* It reaches up over the last rows, so that it shows before they end. */
+    :host {
+      display: block;
+      padding-top: 400px;
+      margin-top: -400px;
+      overflow-anchor: none;
+      text-align: center;
+      pointer-events: none;
+    }
+
+    app-retry-row {
+      pointer-events: auto;
+    }
+
+    ion-spinner {
+      margin: var(--z-space-6);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FeedEnd {
   readonly feed = input.required<Growing>();
-  protected readonly threshold = AppAssets.threshold;
 
-  protected async more(scroll: HTMLIonInfiniteScrollElement) {
-    await this.feed().more();
-    await scroll.complete();
+  constructor() {
+    const [near, timers] = [nearScreen(), new Timers()];
+    effect((stop) => {
+      if (near() && this.feed().state() === 'idle') stop(timers.after(settled, () => this.feed().more()));
+    });
   }
 }
