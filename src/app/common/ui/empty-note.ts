@@ -8,24 +8,11 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     <p>{{ text() }}</p>
     <ng-content />
   `,
+  styleUrl: './list-note.scss',
   styles: `
-    :host {
-      display: grid;
-      justify-items: center;
-      gap: var(--z-space-3);
-      padding: var(--z-space-12) var(--z-space-6);
-      text-align: center;
-    }
-
     img {
+      margin-top: var(--z-space-6);
       opacity: 0.5;
-    }
-
-    p {
-      margin: 0;
-      color: var(--z-text-soft);
-      font-size: var(--z-type-m);
-      white-space: pre-line;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

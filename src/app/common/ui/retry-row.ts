@@ -16,22 +16,7 @@ import { refresh } from 'ionicons/icons';
       {{ 'RETRY' | translate }}
     </ion-button>
   `,
-  styles: `
-    :host {
-      display: grid;
-      justify-items: center;
-      gap: var(--z-space-3);
-      padding: var(--z-space-6) var(--z-space-5);
-      text-align: center;
-    }
-
-    p {
-      margin: 0;
-      color: var(--z-text-soft);
-      font-size: var(--z-type-m);
-      white-space: pre-line;
-    }
-  `,
+  styleUrl: './list-note.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RetryRow {
