@@ -16,7 +16,7 @@ import { mentions } from './search';
 import { seoul } from './seoul';
 import { done, gone, list, pageSize, rows, type Topic } from './topic';
 
-/** Auditions with their agency's name; only those that the team has approved, unless `which` says more. */
+/** Auditions with their agency's name and how many want to keep and to join them. */
 const auditions = (db: Db, which: Sql) => db.all<{ idx: number; acctid: number }>`
   select au.*, a.nicknm as name, a.country,
     (select count(*) from auditionscrap where idx = au.idx) as scrapcnt,

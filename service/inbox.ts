@@ -1,14 +1,6 @@
 import { NoticeTabRow } from '@app/core/api/rows';
 import { deliver } from './demo/deliver';
-import { seoul } from './seoul';
-import { done, list, type Service, type Topic } from './topic';
-
-type Notification = { tagtype: number; tagid?: number; tagname?: string; tagimg?: string; tagext?: string };
-
-/** Tells someone that something happened; nobody is told of their own doing. */
-export const notify = ({ db, now }: Service, acctid: number, { tagid = 0, ...what }: Notification, by?: number) => {
-  if (acctid !== by) db.insert('notification', { acctid, tagid, ...what, date: seoul(now()) });
-};
+import { done, list, type Topic } from './topic';
 
 /** What a person is told. */
 export const inbox: Topic = {

@@ -64,7 +64,7 @@ const answer = async (responders: Responder[], incoming: http.IncomingMessage, o
   const body = await read(incoming);
   if (!body) return void outgoing.writeHead(413).end();
   const origin = `http://${incoming.headers.host}`;
-  const url = new URL(incoming.url ?? '/', origin);
+  const url = new URL(origin + incoming.url);
   const request: Request = {
     method: incoming.method ?? 'GET',
     path: decode(url.pathname),

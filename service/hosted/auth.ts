@@ -125,8 +125,8 @@ export const kitChooser = (service: Service): Responder => {
 
     choose: ({ kit, uid }) => {
       const person = signInOf(db, String(uid));
-      if (person?.provider !== kit) throw new Refusal('auth/user-not-found');
-      return choose(person!);
+      if (!person || person.provider !== kit) throw new Refusal('auth/user-not-found');
+      return choose(person);
     },
 
     'someone-new': ({ kit, name, email }) => {

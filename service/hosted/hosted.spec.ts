@@ -2,8 +2,9 @@ import { askService } from '@app/core/api/local-service';
 import type { HostedAuth, HostedDocuments } from '@app/hosted/hosted';
 import { documentsContract } from '@app/hosted/hosted.testing';
 import { openAuth, openDocuments, openPresence } from '@app/hosted/local/local';
+import { once } from 'node:events';
 import type { Server } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import type { AddressInfo, Socket } from 'node:net';
 import { firstValueFrom } from 'rxjs';
 import { WebSocket } from 'ws';
 import { serve } from '../server';
@@ -104,7 +105,10 @@ describe('a talk', () => {
   it('is open to its two people, who write in their own name', async () => {
     await enter(agency);
     await documents.merge(`chats/${pairid}/msgs/1000`, message);
-    expect(await code(documents.merge(`chats/${pairid}/msgs/1001`, { ...message, acctid: host.acctid }))).toBe('permission-denied');
+    for (const id of ['1001', 'made-up']) {
+      const forged = documents.merge(`chats/${pairid}/msgs/${id}`, { ...message, acctid: host.acctid });
+      expect(await code(forged)).toBe('permission-denied');
+    }
     await enter(host);
     expect(await code(documents.merge(`chats/${pairid}/msgs/1000`, { ...message, acctid: host.acctid }))).toBe('permission-denied');
     expect(await documents.get(`chats/${pairid}/msgs/1000`)).toMatchObject({ msg: 'Hello' });
@@ -124,6 +128,17 @@ describe('a talk', () => {
     await documents.merge(`chats/${pairid}/msgs/3000`, message);
     expect(pushed).toHaveBeenCalledTimes(1);
   });
+});
+
+it('outlives a live connection that sends nonsense', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const brokenFrame = (device: WebSocket) => (device as unknown as { _socket: Socket })._socket.write(Buffer.alloc(8, 255));
+  for (const talk of [(device: WebSocket) => device.send('5'), brokenFrame]) {
+    const device = new WebSocket(`${location.origin.replace('http', 'ws')}/service/hosted/live`);
+    await once(device, 'open');
+    talk(device);
+    await once(device, 'close');
+  }
 });
 
 it('knows who is online, and writes itself that they left', async () => {

@@ -23,13 +23,22 @@ export const live = (service: Service) => {
       running.delete(id);
     };
 
-    device.on('message', (text) => {
-      const asked = read(String(text));
-      if (!asked) return device.close();
+    const answer = (asked: Asked) => {
       end(asked.id);
-      if ('watch' in asked) running.set(asked.id, watch(service, asked, (answer) => device.send(answer)));
+      if ('watch' in asked) running.set(asked.id, watch(service, asked, (found) => device.send(found)));
       if ('online' in asked) running.set(asked.id, keepOnline(service, asked));
+    };
+
+    device.on('message', (text) => {
+      try {
+        answer(JSON.parse(String(text)));
+      } catch (error) {
+        console.error('A live request failed:', error);
+        device.close();
+      }
     });
+    // Without a listener, a broken frame would end the whole service.
+    device.on('error', () => device.terminate());
     device.on('close', () => [...running.keys()].forEach(end));
   };
 
@@ -37,14 +46,6 @@ export const live = (service: Service) => {
     if (request.url !== '/service/hosted/live') return socket.destroy();
     return server.handleUpgrade(request, socket, head, serve);
   };
-};
-
-const read = (text: string): Asked | undefined => {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
 };
 
 const watch = (service: Service, asked: Extract<Asked, { watch: Query }>, send: (answer: string) => void) => {

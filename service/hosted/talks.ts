@@ -15,7 +15,7 @@ const mayUse = (person: SignIn, path: string) => {
 export const listFor = ({ documents }: Service, person: SignIn, query: Query): Doc[] =>
   documents.list(query).filter(({ id }) => mayUse(person, `${query.collection}/${id}`));
 
-const messagePath = /^chats\/([^/]+)\/msgs\/\d+$/;
+const messagePath = /^chats\/([^/]+)\/msgs\//;
 
 const accountOf = ({ db }: Service, { uid }: SignIn) =>
   db.get<{ acctid: number }>`select acctid from member where masterid = ${uid}`?.acctid;
