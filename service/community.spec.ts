@@ -24,11 +24,15 @@ it('shows every story once over the pages, and nothing of blocked people or for 
   const { count } = service.db.get<{ count: number }>`select count(*) as count from story where hidden = 1`!;
   expect(new Set(stories.map(({ idx }) => idx)).size).toBe(count);
 
-  const forFans = async (viewer: number) => (await newest(viewer)).some(({ hidden }) => hidden === 2);
+  const { idx } = service.db.get<{ idx: number }>`select idx from story where hidden = 2 and acctid = ${haneul}`!;
+  const forFans = async (viewer: number) => [
+    (await newest(viewer)).some((story) => story.idx === idx),
+    (await send('send_comment_list', idx, viewer)).length > 0,
+  ];
   await send('send_usr_scrap_usr', seoah, haneul, 'D');
-  expect(await forFans(seoah)).toBe(false);
+  expect(await forFans(seoah)).toEqual([false, false]);
   await send('send_usr_scrap_usr', seoah, haneul, 'A');
-  expect(await forFans(seoah)).toBe(true);
+  expect(await forFans(seoah)).toEqual([true, true]);
 
   await send('send_acct_block', seoah, haneul, 'usr', 'A');
   expect((await newest(seoah)).filter(({ acctid }) => acctid === haneul)).toEqual([]);

@@ -8,7 +8,7 @@ export const among = (code: string | number, column: Sql) => sql`instr(',' || ${
 
 /** Whether a text has a word in it, in any case. */
 export const mentions = (word: unknown, text: Sql) =>
-  sql`instr(lower(${text}), ${String(word).trim().toLowerCase()}) > 0`;
+  sql`instr(lower(${text}), lower(${String(word).trim()})) > 0`;
 
 const ageBand = (age: number, now: Date) => {
   const year = now.getFullYear();

@@ -96,16 +96,16 @@ export const storytelling: Topic = {
         ),
       ),
 
-    send_post_hashtag_list: ({ acctid, page: offset, hashtag }) =>
-      list(
+    /** The stories that carry a tag. A word that is nobody's tag is looked for in all that they say. */
+    send_post_hashtag_list: ({ acctid, page: offset, hashtag }) => {
+      const tagged = among(hashtag, sql`s.hashtag`);
+      const isTag = stories(db, acctid, sql`${tagged} limit 1`).length > 0;
+      const found = isTag ? tagged : mentions(hashtag, sql`s.hashtag || ' ' || s.content`);
+      return list(
         HashtagPostRow,
-        stories(
-          db,
-          acctid,
-          sql`(${among(hashtag, sql`s.hashtag`)} or ${mentions(hashtag, sql`s.content`)})
-            order by createddate desc, s.idx desc ${page(offset)}`,
-        ),
-      ),
+        stories(db, acctid, sql`${found} order by createddate desc, s.idx desc ${page(offset)}`),
+      );
+    },
 
     send_post_fixed_list: ({ acctid }) =>
       list(CommuPostRow, stories(db, acctid, sql`fixed = 1 order by createddate desc`)),
@@ -141,7 +141,8 @@ export const storytelling: Topic = {
       );
     },
 
-    send_comment_list: ({ idx, acctid }) => rows(CommentRow, comments(db, 'story', idx, acctid)),
+    send_comment_list: ({ idx, acctid }) =>
+      rows(CommentRow, storyFor(db, acctid, idx) ? comments(db, 'story', idx, acctid) : []),
     send_post_like_list: ({ idx }) => likers(db, 'story', idx),
   }),
 };

@@ -1,4 +1,4 @@
-import { PostRow } from '@app/core/api/rows';
+import { HashtagPostRow, PostRow } from '@app/core/api/rows';
 import { client } from './client';
 import { idOf } from './demo/cast';
 
@@ -17,6 +17,17 @@ it('changes what is sent, clears what is sent empty, and only for the author', a
   expect(await send('send_post_modify', { idx, acctid: yuki, content: 'Mine' })).toEqual({ result: 404 });
   expect(await send('send_post_modify', {})).toEqual({ result: 200 });
   expect(await read()).toMatchObject(changed);
+});
+
+it('finds the stories of a tag, and those that mention a word which is no tag', async () => {
+  const { send } = client();
+  await send('send_post_create', { ...story, content: 'Camomile for Éva', hashtag: 'teatime' });
+  await send('send_post_create', { ...story, content: 'No teatime without cake' });
+  const found = async (word: string) =>
+    HashtagPostRow.fromJson((await send('send_post_hashtag_list', yuki, 0, word)).lists).lists.map(({ content }) => content);
+  expect(await found('teatime')).toEqual(['Camomile for Éva']);
+  expect(await found('teatime with')).toEqual(['No teatime without cake']);
+  expect(await found('camomile for Éva')).toEqual(['Camomile for Éva']);
 });
 
 it('shows a pinned story above the others and nowhere twice, the last pinned one first', async () => {

@@ -1,4 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
+import { oneAtATime } from '@app/core/api/calls';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
@@ -18,14 +19,15 @@ export class OptionSheet {
   private readonly sheets = inject(ActionSheetController);
   private readonly translate = inject(TranslateService);
   private readonly utilHelper = inject(UtilHelper);
-  private isOpen = false;
+  private readonly busy = signal(false);
 
-  async open(options: Options) {
-    if (this.isOpen) return;
-    this.isOpen = true;
-    this.utilHelper.btnFeedback(2);
-    const choice = await this.choose(Object.keys(options)).finally(() => (this.isOpen = false));
-    if (choice) await options[choice]();
+  /** Opens again once the chosen option has done its work: nothing is deleted or reported twice. */
+  open(options: Options) {
+    return oneAtATime(this.busy, async () => {
+      this.utilHelper.btnFeedback(2);
+      const choice = await this.choose(Object.keys(options));
+      if (choice) await options[choice]();
+    });
   }
 
   private async choose(keys: string[]): Promise<string | undefined> {

@@ -27,6 +27,7 @@ import { nearScreen } from './near-screen';
 
     video {
       height: 100%;
+      max-height: inherit;
       object-fit: contain;
     }
   `,

@@ -81,12 +81,13 @@ export default class CommuPage extends Page implements AfterViewInit {
   private initload = false;
 
   ngAfterViewInit() {
-    const { acct_type, getMyAcctId, getMyName, getCountryCode, setCommuRefreshFlg } = this.datahelperProvider;
+    const { acct_type, getMyAcctId, getMyName, getCountryCode, getContentCountry, setCommuRefreshFlg } =
+      this.datahelperProvider;
     this.param.menu_callback2 = ({ type }) => this.choose(type);
     this.param.tab_commu_callback = () => this.commuTabRefresh();
     this.param.tab_commu_callback2 = () => this.commuTabClick();
     // Koreans begin with their own country, unless they have chosen.
-    if (this.home() === 'KR' && !this.param.local_toggle_flg) this.param.local_toggle.set(1);
+    if (getContentCountry() === 'KR' && !this.param.local_toggle_flg) this.param.local_toggle.set(1);
     setCommuRefreshFlg('-2');
     void this.load();
 
@@ -129,6 +130,7 @@ export default class CommuPage extends Page implements AfterViewInit {
     if (!this.initload || this.datahelperProvider.getCommuRefreshFlg() === '-2') return;
     this.datahelperProvider.setCommuRefreshFlg('-2');
     this.show('New');
+    void this.fixed_post_list.restart();
   }
 
   protected commuTabClick() {
@@ -177,12 +179,7 @@ export default class CommuPage extends Page implements AfterViewInit {
   }
 
   private country() {
-    return this.param.local_toggle() === everywhere ? 'GLOBAL' : this.home();
-  }
-
-  /** The country of the profile, or else of this session. */
-  private home() {
-    return this.datahelperProvider.getCountryStr() || this.datahelperProvider.getCountryCode() || 'GLOBAL';
+    return this.param.local_toggle() === everywhere ? 'GLOBAL' : this.datahelperProvider.getContentCountry();
   }
 
   private myacctid() {
