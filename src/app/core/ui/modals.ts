@@ -7,8 +7,6 @@ import { modalController } from '@ionic/core/components';
 export class Modals {
   private readonly injector = inject(Injector);
 
-  readonly getTop = () => modalController.getTop();
-
   readonly dismiss = (answer?: unknown) => modalController.dismiss(answer);
 
   async create(options: ModalOptions) {

@@ -87,10 +87,6 @@ export class PopupOpener {
   private readonly pageLeft = this.router.events.pipe(filter((event) => event instanceof NavigationStart));
   private readonly coming = new Set<PopupKind>();
 
-  constructor() {
-    document.addEventListener('keydown', ({ key }) => key === 'Escape' && this.closeTop());
-  }
-
   /** Shows a popup and completes with its answer, or with nothing when it closed without one or could not be shown. */
   async openPopup<K extends PopupKind>(kind: K, inputs: PopupInputs<K>, look?: Look): Promise<PopupAnswer<K> | undefined> {
     // The second half of a double tap. Alerts come from failures, and each has something of its own to say.
@@ -106,12 +102,6 @@ export class PopupOpener {
       this.coming.delete(kind);
     }
     return popup.answered;
-  }
-
-  /** Escape is a keyboard's back button: it also closes what a tap beside it doesn't. */
-  private async closeTop() {
-    const top = (await this.popovers.getTop()) ?? (await this.modals.getTop());
-    await top?.dismiss();
   }
 
   private async show<K extends PopupKind>(kind: K, popup: Popup<K>, chosen?: Look) {

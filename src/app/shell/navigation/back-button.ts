@@ -1,16 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ParamProvider } from '@app/core/param/param';
-import { Modals } from '@app/core/ui/modals';
 import { exitApp } from '@app/device/exit-app';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { LoadingController } from '@ionic/angular/loading-controller';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { Platform } from '@ionic/angular/platform';
 import { LaunchProvider } from '../start-up/launch';
 import { type BackStep, backStep } from './back-step';
+import { closeTop } from './close-top';
 
 /** The back button of an Android phone. It works from the moment that someone asks for this service. */
 @Injectable({ providedIn: 'root' })
@@ -19,11 +16,7 @@ export class BackButton {
   private readonly launch = inject(LaunchProvider);
   private readonly router = inject(Router);
   private readonly nav = inject(NavController);
-  private readonly menus = inject(MenuController);
   private readonly loading = inject(LoadingController);
-  private readonly popovers = inject(PopoverController);
-  private readonly modals = inject(Modals);
-  private readonly sheets = inject(ActionSheetController);
 
   private readonly steps: Record<BackStep, () => unknown> = {
     back: async () => (await this.nav.pop()) || this.launch.goHome(),
@@ -44,13 +37,7 @@ export class BackButton {
   }
 
   private async press() {
-    const over = (await this.popovers.getTop()) ?? (await this.modals.getTop());
-    if (over) return over.dismiss();
-    const menu = await this.menus.getOpen();
-    if (menu) return menu.close();
-    const sheet = await this.sheets.getTop();
-    if (sheet) return sheet.dismiss();
-
+    if (closeTop()) return;
     if (this.param.back_btn_flg === 5) return this.param.clickBackBtn();
     if (this.param.back_btn_flg !== 1 || (await this.loading.getTop())) return;
     return this.steps[backStep(this.router.url, this.param)]();

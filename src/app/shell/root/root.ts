@@ -5,6 +5,7 @@ import { ParamProvider } from '@app/core/param/param';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { isPlatform } from '@ionic/core/components';
+import { closeFromBrowser } from '../navigation/close-top';
 import { guardSwipeBack } from '../navigation/swipe-back';
 import { LaunchProvider } from '../start-up/launch';
 import { dragWithMouse } from './mouse-drag';
@@ -36,6 +37,7 @@ export class Root {
   constructor() {
     const [launch, router] = [inject(LaunchProvider), inject(Router)];
     this.param.isOpen = (page) => viewsOf(this.pages()).some(({ url }) => pageOf(url) === page);
+    closeFromBrowser();
     keepPagesReadable();
     dragWithMouse();
     afterNextRender(() => {
