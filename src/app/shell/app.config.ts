@@ -6,6 +6,7 @@ import {
 import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withPreloading } from '@angular/router';
 import { wait } from '@app/common/page/timers';
 import { Faults } from '@app/core/api/faults';
+import { textLoader } from '@app/core/language/text-loader';
 import { PUSH_OPENER } from '@app/core/push/push-opener';
 import { openLinksOutside } from '@app/core/ui/http-link';
 import { POPUPS } from '@app/core/ui/popups';
@@ -13,7 +14,6 @@ import { popups } from '@app/popups/popups';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { isPlatform } from '@ionic/core/components';
 import { provideTranslateService } from '@ngx-translate/core';
-import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { provideIonic } from './ionic';
 import { pageAnimation } from './navigation/page-animation';
 import { Preloading } from './navigation/preloading';
@@ -46,7 +46,7 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(answerConsole),
     // Between making the services and the first page, a slow phone can draw.
     provideAppInitializer(() => wait(0)),
-    provideTranslateService({ loader: provideTranslateHttpLoader({ prefix: './assets/i18n/', suffix: '.json' }) }),
+    provideTranslateService({ loader: textLoader }),
   ],
 };
 

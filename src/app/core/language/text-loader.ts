@@ -1,0 +1,13 @@
+import { HttpClient } from '@angular/common/http';
+import { inject } from '@angular/core';
+import type { TranslateLoader, TranslationObject } from '@ngx-translate/core';
+import { retry } from 'rxjs';
+
+/** Loads a language's texts. Nothing can be read without them, so it asks until they come. */
+export const textLoader = (): TranslateLoader => {
+  const http = inject(HttpClient);
+  return {
+    getTranslation: (code) =>
+      http.get<TranslationObject>(`./assets/i18n/${code}.json`).pipe(retry({ delay: 1000 })),
+  };
+};
