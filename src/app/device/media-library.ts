@@ -40,6 +40,7 @@ export async function pickVideo() {
 
 export async function read(address: string) {
   const response = await fetch(address);
+  if (!response.ok) throw new Error(`status ${response.status}`);
   return response.blob();
 }
 

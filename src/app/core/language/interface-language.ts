@@ -19,7 +19,7 @@ export class InterfaceLanguage {
   /** The language that the person chose, else the phone's. */
   async langInit() {
     const chosen = await this.store.get<Language>('lang');
-    await this.use(chosen ?? this.getSuitableLanguage(await preferredLanguage().catch(() => 'ko')));
+    await this.use(chosen ?? this.getSuitableLanguage(await preferredLanguage().catch(this.param.locale_ui)));
   }
 
   /** Completes when the texts are there. */

@@ -73,6 +73,7 @@ export class LaunchProvider {
       hideSplash();
       return this.utilHelper.alertShowCallback(101, 10060, () => this.later(() => this.configure()));
     }
+    void clearBadge();
     await this.datahelperProvider.loadIdentity();
     await this.toRoot('/landing');
     setTimeout(hideSplash, 1500);
