@@ -28,6 +28,15 @@ describe('a load chain', () => {
     expect(order.slice(5)).toEqual(['banners']);
   });
 
+  it('leaves nothing out before the step from which it starts again', async () => {
+    const { steps, order, chain } = chainOf('session', 'banners', 'people');
+    steps['session'].mockRejectedValueOnce(new Error('no network'));
+    await chain.start();
+    await chain.start('banners');
+    await chain.start('banners');
+    expect(order).toEqual(['session', 'banners', 'people', 'banners', 'people']);
+  });
+
   it('waits for the load of an older run, which then ends', async () => {
     const { steps, order, chain } = chainOf('banners', 'people');
     let arrive!: () => void;

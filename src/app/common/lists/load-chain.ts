@@ -17,9 +17,10 @@ export class LoadChain<K extends string> {
     this.names = Object.keys(steps) as K[];
   }
 
-  /** Runs the steps from the first or the named one. A newer run ends an older one. */
+  /** Runs the steps from the first or the named one, and before them those that have never come through. */
   start(from?: K) {
-    return this.walk(this.names.slice(from ? this.names.indexOf(from) : 0));
+    const begin = from ? this.names.indexOf(from) : 0;
+    return this.walk(this.names.filter((name, k) => k >= begin || !this.done.has(name)));
   }
 
   /** Goes on from the step that failed. */
@@ -32,6 +33,7 @@ export class LoadChain<K extends string> {
     return this.walk(this.names.filter((name) => again.includes(name) || !this.done.has(name)));
   }
 
+  /** A newer run ends an older one. */
   private async walk(names: K[]) {
     const run = ++this.run;
     this.failed.set(undefined);

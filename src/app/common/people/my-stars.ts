@@ -3,6 +3,7 @@ import { answered, listTurn } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { ownReply } from '../session/own-reply';
 
 /** Whom this person is a fan of. Only users are; everybody's marks come from `getMyStarIdx` of the data helper. */
 @Injectable({ providedIn: 'root' })
@@ -10,12 +11,16 @@ export class MyStars {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
 
-  /** Learns them anew. A failure leaves those that are known. */
+  /** Learns them anew. */
   async load() {
     const { acct_type, getMyAcctId, setMyStarList } = this.datahelperProvider;
     if (acct_type() !== 'usr' || !getMyAcctId()) return;
     await listTurn();
-    const rows = await answered(this.httpSendProvider.send_usr_scrap_list_usr(getMyAcctId())).catch(() => undefined);
-    if (rows) setMyStarList(ListRecords.ScrapUserRow.fromJson(rows).lists);
+    const reply = ownReply(this.datahelperProvider, this.httpSendProvider.send_usr_scrap_list_usr(getMyAcctId()));
+    try {
+      setMyStarList(ListRecords.ScrapUserRow.fromJson(await answered(reply)).lists);
+    } catch {
+      // Those that are known stay.
+    }
   }
 }

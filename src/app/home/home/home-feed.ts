@@ -42,8 +42,8 @@ export class HomeFeed {
     stars: () => this.stars.load(),
     artists: async () => this.artist_list.set(await this.lists.artists()),
     auditions: async () => this.new_audition_list.set(shuffled(await this.lists.auditions())),
-    curations: () => this.sendCurationList().catch(this.tell),
     token: () => this.is('usr', 'biz', 'host') && this.session.sendToken(),
+    curations: () => this.sendCurationList().catch(this.tell),
   });
 
   readonly home_banner = list<Banner>();
