@@ -119,6 +119,22 @@ describe('a command', () => {
     expect(util.doResetAndLaunch).toHaveBeenCalled();
   });
 
+  it('that fails beside others is told of once, and closing the alert acts once', async () => {
+    router.url = '/post/create';
+    const fail = async () => {
+      void channel.send_notice_list().catch(() => undefined);
+      void channel.send_notice_list().catch(() => undefined);
+      for (const request of http.match('/api')) request.flush({ status: 500 });
+      await soon();
+    };
+    await fail();
+    expect(util.alertShowCallback).toHaveBeenCalledTimes(1);
+    util.alertShowCallback.mock.calls[0][2]({ alert_flag: 100 });
+    expect(util.doPop).toHaveBeenCalledTimes(1);
+    await fail();
+    expect(util.alertShowCallback).toHaveBeenCalledTimes(2);
+  });
+
   it('on the landing page leads to a new check first and to an alert next', async () => {
     router.url = '/landing';
     channel.relaunch_callback = vi.fn();

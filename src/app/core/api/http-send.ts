@@ -1,7 +1,7 @@
 import { HttpClient, type HttpErrorResponse, type HttpEvent, HttpEventType } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import type { AlertAnswer } from '@app/core/ui/popup-kinds';
+import type { AlertAnswer, AlertFlag } from '@app/core/ui/popup-kinds';
 import { pageOf } from '@app/core/param/page-routes';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { exitApp } from '@app/device/exit-app';
@@ -52,6 +52,8 @@ export class HttpSendProvider {
   private _nettrycount = 3;
   private readonly _http_timeout = 15_000;
   private startDate = Date.now();
+  /** Those on screen. Commands that fail together are told of once, and closing the alert acts once. */
+  private readonly alerts = new Set<AlertFlag>();
   private readonly http = inject(HttpClient);
   private readonly router = inject(Router);
   private readonly util = inject(UtilHelper);
@@ -125,9 +127,11 @@ export class HttpSendProvider {
     this.relaunch_flg = relaunch_flg ?? this.relaunch_flg;
     if (relaunch) this.reLaunch();
     if (toast) this.util.presentToast(toast, at);
-    if (alert === undefined) return;
-    if (closing) this.util.alertShowCallback(alert, code, (answer) => this[closing](answer));
-    else this.util.alertShow(alert, code);
+    if (alert === undefined || this.alerts.has(alert)) return;
+    this.alerts.add(alert);
+    const closed = () => this.alerts.delete(alert);
+    if (closing) this.util.alertShowCallback(alert, code, (answer) => (closed(), this[closing](answer)));
+    else this.util.alertShow(alert, code, closed);
   }
 
   async on_alert_callback({ alert_flag }: AlertAnswer) {

@@ -45,8 +45,8 @@ export class UtilHelper extends UiBase {
     return this.loading.end();
   }
 
-  alertShow(alert_flag: AlertFlag, alert_data?: unknown) {
-    void this.openPopup('alert', { alert_flag, alert_data }, dismissible);
+  alertShow(alert_flag: AlertFlag, alert_data?: unknown, closed?: () => unknown) {
+    void this.openPopup('alert', { alert_flag, alert_data }, dismissible).then(closed);
   }
 
   /** The callback runs once, when the alert closes, however that happens. */
