@@ -43,7 +43,9 @@ export const abandoned = (): Promise<never> => {
  * completes. For lists and roads that offer another try.
  */
 export const answered = <T>(work: Promise<T>): Promise<T> => {
+  // It may have been another's command: work that still waits for a reply goes on.
   const end = givenUp.pipe(
+    switchMap(() => quiet),
     map(() => {
       throw new CallFailure('abandoned');
     }),

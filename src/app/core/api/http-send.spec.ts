@@ -99,8 +99,19 @@ describe('a command', () => {
     expect(freed).not.toHaveBeenCalled();
     reply({ status: 345 });
     await soon();
-    expect(freed.mock.calls).toEqual([['abandoned'], [undefined]]);
+    expect(freed.mock.calls).toEqual([[undefined], ['abandoned']]);
     expect(settled).not.toHaveBeenCalled();
+  });
+
+  it('that the channel gives up ends no work beside it', async () => {
+    watch(answered(channel.send_notice_list()));
+    void answered(channel.send_view_count(3, 1)).catch(() => undefined);
+    const [list, view] = http.match('/api');
+    view.flush({ status: 345 });
+    await soon();
+    list.flush({ status: 200, data: { lists: [] } });
+    await soon();
+    expect(settled.mock.calls).toEqual([['done', { lists: [] }]]);
   });
 
   it('counts as a sign-in only while it is one', async () => {
