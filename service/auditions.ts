@@ -14,7 +14,7 @@ import { member, notBlocked, sender } from './people';
 import { comments } from './reactions';
 import { mentions } from './search';
 import { seoul } from './seoul';
-import { done, gone, list, pageSize, rows, type Topic } from './topic';
+import { done, gone, list, pageFrom, rows, type Topic } from './topic';
 
 /** Auditions with their agency's name and how many want to keep and to join them. */
 const auditions = (db: Db, which: Sql) => db.all<{ idx: number; acctid: number }>`
@@ -68,7 +68,7 @@ export const casting: Topic = {
     const open = () => sql`au.authflg = 3 and statecd = 'A' and enddate >= ${today()}`;
     const over = () => sql`au.authflg = 3 and (statecd <> 'A' or enddate < ${today()})`;
     const newest = sql`order by au.idx desc`;
-    const lastEnded = (page: number) => sql`order by enddate desc, au.idx desc limit ${pageSize} offset ${page}`;
+    const lastEnded = (page: number) => sql`order by enddate desc, au.idx desc ${pageFrom(page)}`;
 
     return {
       send_audition_info: ({ idx, acctid }) => {
@@ -108,7 +108,7 @@ export const casting: Topic = {
           auditions(
             db,
             sql`au.authflg = 3 and ${notBlocked(acctid)} and ${mentions(keyword, sql`title || ' ' || au.comment || ' ' || nicknm`)}
-              order by ${open()} desc, au.idx desc limit ${pageSize} offset ${page}`,
+              order by ${open()} desc, au.idx desc ${pageFrom(page)}`,
           ),
         ),
 

@@ -15,7 +15,7 @@ import { notBlocked } from './people';
 import { comments, likers, reactions } from './reactions';
 import { admitted, type Round, roundsOf, standing } from './rounds';
 import { seoul } from './seoul';
-import { done, gone, list, pageSize, refused, rows, type Topic } from './topic';
+import { done, gone, list, pageFrom, refused, rows, type Topic } from './topic';
 
 const survival = 2;
 /** The challenge is closed, or there never was one. */
@@ -114,7 +114,7 @@ export const challenges: Topic = {
         entries(
           db,
           acctid,
-          sql`clgidx = ${idx} and ${from(country)} order by createddate desc, e.idx desc limit ${pageSize} offset ${page}`,
+          sql`clgidx = ${idx} and ${from(country)} order by createddate desc, e.idx desc ${pageFrom(page)}`,
         ),
       ),
 
@@ -137,7 +137,7 @@ export const challenges: Topic = {
         entries(
           db,
           acctid,
-          sql`e.acctid = ${acctid} order by createddate desc, e.idx desc limit ${pageSize} offset ${page}`,
+          sql`e.acctid = ${acctid} order by createddate desc, e.idx desc ${pageFrom(page)}`,
         ),
       ),
 
@@ -173,7 +173,7 @@ export const challenges: Topic = {
         entries(
           db,
           acctid,
-          sql`true order by (e.idx * ${Number(seed) || 1} * 7919) % 10007, e.idx limit ${pageSize} offset ${page}`,
+          sql`true order by (e.idx * ${Number(seed) || 1} * 7919) % 10007, e.idx ${pageFrom(page)}`,
         ),
       ),
 

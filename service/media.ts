@@ -47,7 +47,8 @@ export class Media {
     try {
       await this.keep(upload.folder, upload.name, bytes);
       return true;
-    } catch {
+    } catch (error) {
+      console.warn(`${upload.folder}/${upload.name} was not stored:`, error);
       return false;
     }
   }

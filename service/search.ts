@@ -1,7 +1,7 @@
 import { ArtistRow, BestBizRow, BizSearchRow, FilterUserRow, UserListRow } from '@app/core/api/rows';
 import { type Db, type Sql, sql } from './database';
 import { notBlocked } from './people';
-import { list, pageSize, type Topic } from './topic';
+import { list, pageFrom, type Topic } from './topic';
 
 /** Whether one of the codes that a column joins with "," is this one. */
 export const among = (code: string | number, column: Sql) => sql`instr(',' || ${column} || ',', ${`,${code},`}) > 0`;
@@ -32,7 +32,7 @@ export const search: Topic = {
         UserListRow,
         db.all`select * from member a where accttype = 'usr' and ${notBlocked(acctid)}
           and ${Number(type) === 2 ? mentions(keyword, sql`hashtag`) : mentions(keyword, sql`nicknm || ' ' || nicknm2`)}
-          order by scrapcnt desc, acctid limit ${pageSize} offset ${page}`,
+          order by scrapcnt desc, acctid ${pageFrom(page)}`,
       ),
 
     send_account_search_biz: ({ acctid, page, keyword }) =>
@@ -51,7 +51,7 @@ export const search: Topic = {
           and ${Number(genre) ? among(genre, sql`genre`) : sql`true`}
           and ${Number(birth) ? ageBand(Number(birth), now()) : sql`true`}
           and ${Number(sex) ? sql`sex = ${String(sex)}` : sql`true`}
-          order by ${among(genre, sql`genre`)} desc, scrapcnt desc, acctid limit ${pageSize} offset ${page}`,
+          order by ${among(genre, sql`genre`)} desc, scrapcnt desc, acctid ${pageFrom(page)}`,
       ),
 
     send_user_hashtag_list: ({ acctid }) => {
@@ -64,4 +64,4 @@ export const search: Topic = {
 
 const businesses = (db: Db, which: Sql, offset = 0) => db.all`
   select a.*, nicknm as name, avatar as photo from member a where accttype = 'biz' and authflg = 3 and ${which}
-  order by scrapcnt desc, acctid limit ${pageSize} offset ${offset}`;
+  order by scrapcnt desc, acctid ${pageFrom(offset)}`;

@@ -3,7 +3,7 @@ import { gifts } from './demo/gifts';
 import { member, sender } from './people';
 import { daysFrom, seoul } from './seoul';
 import { switches } from './start';
-import { done, gone, list, pageSize, refused, type Service, type Topic } from './topic';
+import { done, gone, list, pageFrom, refused, type Service, type Topic } from './topic';
 
 /** Why star pieces move. Mails and the ledger show it. */
 export const reasons = {
@@ -141,13 +141,13 @@ export const starPieces: Topic = {
         list(
           SpHistoryRow,
           db.all`select * from spledger where acctid = ${acctid} order by createddate desc, idx desc
-            limit ${pageSize} offset ${page}`,
+            ${pageFrom(page)}`,
         ),
 
       send_postbox_list: ({ acctid, page }) =>
         list(
           PostboxRow,
-          db.all`select * from mail where acctid = ${acctid} and recvdate = '' order by idx desc limit ${pageSize} offset ${page}`,
+          db.all`select * from mail where acctid = ${acctid} and recvdate = '' order by idx desc ${pageFrom(page)}`,
         ),
       send_postbox_recv: ({ acctid, idx }) => collect(service, sender(db, acctid).acctid, idx),
       send_postbox_info: ({ acctid, idx }) =>
@@ -171,7 +171,7 @@ export const starPieces: Topic = {
               a.nicknm as tonicknm, msg, m.photo, m.createddate
             from mail m join account a on a.acctid = m.acctid
             where (m.acctid = ${acctid} and senderid = ${targetid}) or (m.acctid = ${targetid} and senderid = ${acctid})
-            order by m.idx desc limit ${pageSize} offset ${page}`.reverse(),
+            order by m.idx desc ${pageFrom(page)}`.reverse(),
         ),
     };
   },

@@ -5,7 +5,7 @@ import { notBlocked } from './people';
 import { comments, likers, reactions } from './reactions';
 import { among, mentions } from './search';
 import { seoul } from './seoul';
-import { done, gone, list, pageSize, rows, type Topic } from './topic';
+import { done, gone, list, pageFrom, rows, type Topic } from './topic';
 
 type Story = { idx: number; acctid: number; votestr: string; votenum: string; [column: string]: string | number };
 
@@ -35,8 +35,6 @@ const withPoll = (story: Story) => ({
   votenum: story.votestr && story.votenum.split(',').slice(0, story.votestr.split(',').length).join(','),
 });
 
-const page = (offset: number) => sql`limit ${pageSize} offset ${offset || 0}`;
-
 /** What people tell and show each other. */
 export const storytelling: Topic = {
   tables: `
@@ -62,7 +60,7 @@ export const storytelling: Topic = {
   seed: ({ db, now }) => tellStories(db, now()),
 
   commands: ({ db, now }) => ({
-    send_post_genre_list: ({ genre, acctid, page: offset, country }) =>
+    send_post_genre_list: ({ genre, acctid, page, country }) =>
       list(
         CommuPostRow,
         stories(
@@ -70,53 +68,53 @@ export const storytelling: Topic = {
           acctid,
           sql`${Number(genre) < 0 ? sql`true` : among(genre, sql`s.genre`)}
             and ${country && country !== 'GLOBAL' ? sql`country = ${country}` : sql`true`}
-            order by createddate desc, s.idx desc ${page(offset)}`,
+            order by createddate desc, s.idx desc ${pageFrom(page)}`,
         ),
       ),
 
     /** Much liked and talked about, and not long ago: a week halves what a reaction counts. */
-    send_post_hot_list: ({ acctid, page: offset }) =>
+    send_post_hot_list: ({ acctid, page }) =>
       list(
         PostRow,
         stories(
           db,
           acctid,
           sql`fixed = 0 order by ("like" + 3 * reply + 1) / (1 + julianday(${seoul(now())}) - julianday(s.createddate)) desc,
-            s.idx desc ${page(offset)}`,
+            s.idx desc ${pageFrom(page)}`,
         ),
       ),
 
-    send_post_feed_list: ({ acctid, page: offset }) =>
+    send_post_feed_list: ({ acctid, page }) =>
       list(
         PostRow,
         stories(
           db,
           acctid,
-          sql`s.acctid in (select targetid from follow where acctid = ${acctid}) order by createddate desc, s.idx desc ${page(offset)}`,
+          sql`s.acctid in (select targetid from follow where acctid = ${acctid}) order by createddate desc, s.idx desc ${pageFrom(page)}`,
         ),
       ),
 
     /** The stories that carry a tag. A word that is nobody's tag is looked for in all that they say. */
-    send_post_hashtag_list: ({ acctid, page: offset, hashtag }) => {
+    send_post_hashtag_list: ({ acctid, page, hashtag }) => {
       const tagged = among(hashtag, sql`s.hashtag`);
       const isTag = stories(db, acctid, sql`${tagged} limit 1`).length > 0;
       const found = isTag ? tagged : mentions(hashtag, sql`s.hashtag || ' ' || s.content`);
       return list(
         HashtagPostRow,
-        stories(db, acctid, sql`${found} order by createddate desc, s.idx desc ${page(offset)}`),
+        stories(db, acctid, sql`${found} order by createddate desc, s.idx desc ${pageFrom(page)}`),
       );
     },
 
     send_post_fixed_list: ({ acctid }) =>
       list(CommuPostRow, stories(db, acctid, sql`fixed = 1 order by createddate desc`)),
 
-    send_my_post_list: ({ acctid, page: offset }) =>
+    send_my_post_list: ({ acctid, page }) =>
       list(
         PostRow,
         stories(
           db,
           acctid,
-          sql`s.acctid = ${acctid} and pinned = 0 order by createddate desc, s.idx desc ${page(offset)}`,
+          sql`s.acctid = ${acctid} and pinned = 0 order by createddate desc, s.idx desc ${pageFrom(page)}`,
         ),
       ),
 

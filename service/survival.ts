@@ -4,7 +4,7 @@ import { type Db, sql } from './database';
 import { member } from './people';
 import { admitted, ranked, roundsOf, standing, uploading } from './rounds';
 import { seoul } from './seoul';
-import { done, list, type Topic } from './topic';
+import { done, list, pageFrom, type Topic } from './topic';
 
 /** Pages of survival lists are longer than others. */
 const pageSize = 30;
@@ -86,7 +86,7 @@ export const survivals: Topic = {
         entries(
           db,
           acctid,
-          sql`clgidx = ${idx} and round = ${round} order by e.idx desc limit ${pageSize} offset ${page}`,
+          sql`clgidx = ${idx} and round = ${round} order by e.idx desc ${pageFrom(page, pageSize)}`,
         ),
       ),
 

@@ -1,7 +1,7 @@
 import type { Command } from '@app/core/api/command';
 import type { Commands } from '@app/core/api/commands';
 import type { Layout, Row } from '@app/core/api/layout';
-import type { Db } from './database';
+import { type Db, sql } from './database';
 import type { Documents } from './hosted/documents';
 import type { Media } from './media';
 import type { PushMessage } from './push';
@@ -49,8 +49,8 @@ export const refused = (result: number) => ({ result });
 /** What was asked for doesn't exist, or no longer. */
 export const gone = refused(404);
 
-/** Lists that grow come in pages of this many rows. */
-export const pageSize = 15;
+/** Lists that grow come in pages; a command names the row with which its page begins. */
+export const pageFrom = (row: number, size = 15) => sql`limit ${size} offset ${Number(row) || 0}`;
 
 /** Ends a command with a status of the channel instead of a reply, such as 202 for an unknown account. */
 export class StatusError extends Error {
