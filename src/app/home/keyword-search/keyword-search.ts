@@ -1,4 +1,6 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, type ElementRef, inject, Injector, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender, ChangeDetectionStrategy, Component, effect, type ElementRef, inject, Injector, signal, viewChild,
+} from '@angular/core';
 import { AuditionCard } from '@app/common/cards/audition-card';
 import { RowGhosts } from '@app/common/cards/row-ghosts';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
@@ -58,6 +60,11 @@ export default class KeywordSearchPage extends Page {
     key: ({ acctid }) => acctid,
   });
 
+  constructor() {
+    super();
+    effect(() => this.sort_artist_list.empty() && this.utilHelper.presentToast('Search_Sort_Null', 'middle'));
+  }
+
   protected sendSearchKeyword(text: string) {
     void this.finder.search(text);
     // Filter results stay above what is found.
@@ -73,12 +80,10 @@ export default class KeywordSearchPage extends Page {
     this.filter.update((open) => !open);
   }
 
-  protected async doFilterChange() {
+  protected doFilterChange() {
     this.filter.set(false);
-    this.choice = this.chips();
     void this.scrollToTop(0);
-    await this.sort_artist_list.restart();
-    if (this.sort_artist_list.empty()) this.utilHelper.presentToast('Search_Sort_Null', 'middle');
+    void this.sort_artist_list.restart();
   }
 
   protected goUserHome(user: { acctid: number }) {
@@ -94,6 +99,7 @@ export default class KeywordSearchPage extends Page {
   }
 
   private async findPerformers(page: number) {
+    if (!page) this.choice = this.chips();
     const { sex = 0, age = 0, cat = 0 } = this.choice;
     const { getMyAcctId, getDateStringAgo } = this.datahelperProvider;
     const { lists } = await this.httpSendProvider.send_search_filter_usr(getMyAcctId(), cat, age, sex, page);
