@@ -30,7 +30,7 @@ journey('a story with three photos and a poll outlives every failure, and stands
   await page.getByRole('button', { name: 'Create a post' }).click();
   const editor = page.locator('app-post-create');
   await editor.getByLabel('Write a post here').fill('Which shoes for the roof?');
-  await editor.getByLabel('Story tag (1)').fill('rooftop');
+  await editor.getByLabel('Story tag (1)').fill('#rooftop');
   for (const picture of pictures) await addPhoto(page, picture);
   await editor.getByRole('switch', { name: 'Poll' }).click();
   await editor.getByLabel('Insert option(s) (1)').fill('Sneakers, old');
@@ -55,7 +55,7 @@ journey('a story with three photos and a poll outlives every failure, and stands
   await send.click();
   const story = page.locator('app-commu app-story-card', { hasText: 'Which shoes for the roof?' });
   await story.getByText('Sneakers old').waitFor({ timeout: 30_000 });
-  await story.getByText('#rooftop').click();
+  await story.getByText('#rooftop', { exact: true }).click();
   await page.locator('app-hashtag-post app-story-card').getByText('Barefoot').waitFor();
   assert.equal(await page.locator('app-hashtag-post app-story-card .picture').count(), 3);
 });

@@ -44,7 +44,7 @@ export class SeveralTexts {
   readonly label = input.required<string>();
   /** What is expected, in place of the label. */
   readonly hint = input('');
-  /** Stands before each text instead of its number. */
+  /** Stands before each text instead of its number. Whoever types it too doesn't get it twice. */
   readonly mark = input('');
   /** The words of the button that adds another text; without them there is none. */
   readonly more = input('');
@@ -68,8 +68,9 @@ export class SeveralTexts {
 
   protected write(index: number, target: EventTarget | null) {
     const field = target as HTMLInputElement;
+    const text = field.value.replaceAll(',', '').replaceAll(this.mark(), '');
     // Only then: writing into a field disturbs whoever composes a letter in it.
-    if (field.value.includes(',')) field.value = field.value.replaceAll(',', '');
-    this.texts.update((texts) => texts.map((text, k) => (k === index ? field.value : text)));
+    if (field.value !== text) field.value = text;
+    this.texts.update((texts) => texts.map((other, k) => (k === index ? text : other)));
   }
 }

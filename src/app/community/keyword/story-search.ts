@@ -58,8 +58,9 @@ export class StorySearch {
     this.field().searchFor(tag);
   }
 
+  /** Tags are shown with a mark before them, which some people type too. */
   protected sendSearchKeyword(tag: string) {
-    this.hashtag.set(tag);
+    this.hashtag.set(tag.replace(/^#(?=.)/, ''));
     void this.post_list.restart();
   }
 
