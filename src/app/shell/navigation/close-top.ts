@@ -1,12 +1,12 @@
 import { onBrowserBack } from '@app/device/browser-back';
 
-type Overlay = HTMLIonActionSheetElement | HTMLIonModalElement | HTMLIonPopoverElement;
-
-const overlays = ':is(ion-popover, ion-modal, ion-action-sheet):not(.overlay-hidden)';
+/** One that is on its way out is no longer `presented`. */
+type Overlay = (HTMLIonActionSheetElement | HTMLIonModalElement | HTMLIonPopoverElement) & { presented: boolean };
 
 /** Closes what lies over the page, also what a tap beside it doesn't close. Answers whether there was anything. */
 export const closeTop = () => {
-  const overlay = [...document.querySelectorAll<Overlay>(overlays)].at(-1);
+  const overlays = document.querySelectorAll<Overlay>('ion-popover, ion-modal, ion-action-sheet');
+  const overlay = [...overlays].filter(({ presented }) => presented).at(-1);
   const menu = document.querySelector<HTMLIonMenuElement>('ion-menu.show-menu');
   void (overlay ? overlay.dismiss() : menu?.close());
   return !!(overlay ?? menu);
