@@ -21,6 +21,15 @@ journey('a guest who wants to check in is asked to sign in, and led there', asyn
   await prompt.waitFor({ state: 'detached' });
 });
 
+journey('the invitation makes way for the vote that it leads to', async (phone) => {
+  const { page } = phone;
+  await rememberPerformer(phone, 'yuki');
+  await page.goto('/');
+  await page.locator('app-home-main-popup .picture').click();
+  await page.waitForURL('**/util/votelist');
+  await page.locator('ion-popover').waitFor({ state: 'detached' });
+});
+
 journey('a performer checks in, sends star pieces, and sees the balance follow', async (phone) => {
   const { page } = phone;
   await rememberPerformer(phone, 'yuki');

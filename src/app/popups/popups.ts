@@ -28,6 +28,7 @@ export const popups: Partial<Record<PopupKind, PopupEntry>> = {
     load: () => import('./message-options/message-options').then((file) => file.CopyHelperComponent),
     look: dismissible,
     cssClass: 'copy-helper2',
+    reference: 'event',
   },
   gift: { load: () => import('./gift/gift').then((file) => file.GiftPopupComponent), look: centred, cssClass: 'gift-popup' },
   homeLaunch: {

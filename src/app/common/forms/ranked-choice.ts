@@ -1,5 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
-import { UtilHelper } from '@app/core/ui/util-helper';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, model, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** Buttons of which a few can be chosen, numbered in the order of the taps. */
@@ -37,27 +36,26 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
 
     [aria-pressed='true'] {
-      color: var(--z-on-accent);
-      background: var(--z-accent);
+      color: var(--z-accent);
+      background: var(--z-accent-soft);
+      box-shadow: inset 0 0 0 1.5px currentcolor;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RankedChoice {
-  private readonly utilHelper = inject(UtilHelper);
-
   readonly options = input.required<readonly { idx: number; title: string }[]>();
   readonly chosen = model<readonly number[]>([]);
   readonly most = input.required<number>();
-  /** The toast for a tap beyond the most. */
-  readonly full = input.required<string>();
   readonly locked = input(false, { transform: booleanAttribute });
+  /** A tap beyond the most. */
+  readonly refused = output();
 
   protected tap(idx: number) {
     const chosen = this.chosen();
     if (this.locked()) return;
     if (chosen.includes(idx)) this.chosen.set(chosen.filter((one) => one !== idx));
     else if (chosen.length < this.most()) this.chosen.set([...chosen, idx]);
-    else this.utilHelper.presentToast(this.full(), 'middle');
+    else this.refused.emit();
   }
 }

@@ -14,6 +14,10 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       margin-top: var(--z-space-6);
       opacity: 0.5;
     }
+
+    :host-context(.on-stage) img {
+      filter: invert(1);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

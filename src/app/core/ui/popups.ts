@@ -30,7 +30,13 @@ export const fullScreen: Look = { overlay: 'modal', mode: 'md', backdropDismiss:
 export const sheet: Look = { overlay: 'modal', mode: 'md', backdropDismiss: true };
 
 /** How a popup is loaded and, unless its opener wants otherwise, looks; with its class in the global style sheet. */
-export type PopupEntry = { load: () => Promise<Type<unknown>>; look: Look; cssClass?: string };
+export type PopupEntry = {
+  load: () => Promise<Type<unknown>>;
+  look: Look;
+  cssClass?: string;
+  /** An anchored popup stands at the finger, not beside what it touched. */
+  reference?: 'event';
+};
 
 /** The app's popups. The shell provides them, so that the core knows no page. */
 export const POPUPS = new InjectionToken<Partial<Record<PopupKind, PopupEntry>>>('popups');
@@ -107,11 +113,12 @@ export class PopupOpener {
   private async show<K extends PopupKind>(kind: K, popup: Popup<K>, chosen?: Look) {
     const entry = this.entries[kind];
     if (!entry) throw new Error('not built');
-    const { overlay, ...look } = chosen ?? entry.look;
+    const { load, look: usual, ...place } = entry;
+    const { overlay, ...look } = chosen ?? usual;
     const options = {
       ...look,
-      component: await entry.load(),
-      cssClass: entry.cssClass,
+      ...place,
+      component: await load(),
       injector: Injector.create({ providers: [{ provide: Popup, useValue: popup }], parent: this.injector }),
     };
     await popup.present(await (overlay === 'modal' ? this.modals.create(options) : this.popovers.create(options)));

@@ -7,12 +7,12 @@ const contact2 = `If the problem persists even with a normal network connection,
 const again = 'Unexpected problem occurred. Please try again later.';
 
 it.each<[AlertFlag, unknown, string[], string]>([
-  [0, 416, [again, `${contact} 416`], 'Confirm'],
-  [0, { result: 300, lists: [] }, [again, `${contact} 300`], 'Confirm'],
+  [0, 416, [again, `${contact}416`], 'Confirm'],
+  [0, { result: 300, lists: [] }, [again, `${contact}300`], 'Confirm'],
   [0, { lists: [] }, [again, contact], 'Confirm'],
-  [100, 10020, [again, `${contact} 10020`], 'Confirm'],
-  [101, 10001, ['The network is temporarily unstable. Please check the network status and try again.', `${contact2} 10001`], 'Retry'],
-  [103, 10010, ['A login problem occurred.', `${contact2} 10010`], 'Confirm'],
+  [100, 10020, [again, `${contact}10020`], 'Confirm'],
+  [101, 10001, ['The network is temporarily unstable. Please check the network status and try again.', `${contact2}10001`], 'Retry'],
+  [103, 10010, ['A login problem occurred.', `${contact2}10010`], 'Confirm'],
   [2, undefined, ['Restricted account due to policy violation/s.'], 'Confirm'],
   [3, undefined, ['Maintainance in progress.'], 'Confirm'],
   [18, undefined, ["Updated version is now available. Please click the 'Confirm' to move to the Store."], 'Confirm'],

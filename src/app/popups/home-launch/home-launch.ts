@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import { ParamProvider } from '@app/core/param/param';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { TranslatePipe } from '@ngx-translate/core';
+import { first } from 'rxjs';
 
 const pictures: Partial<Record<string, string>> = { ko: 'main_popup', ja: 'main_popup_ja' };
 
@@ -17,6 +19,7 @@ const pictures: Partial<Record<string, string>> = { ko: 'main_popup', ja: 'main_
 export class HomeMainPopupComponent {
   private readonly utilHelper = inject(UtilHelperLite);
   private readonly param = inject(ParamProvider);
+  private readonly router = inject(Router);
   private readonly popup = injectPopup('homeLaunch');
   protected readonly picture = `assets/qd/${pictures[this.param.locale_ui()] ?? 'main_popup_en'}.jpg`;
 
@@ -27,6 +30,7 @@ export class HomeMainPopupComponent {
   protected open() {
     this.utilHelper.btnFeedback(1);
     this.popup.answerAndStay({ flg: 1 });
+    this.router.events.pipe(first((event) => event instanceof NavigationEnd)).subscribe(() => this.popup.close());
   }
 
   protected notToday() {

@@ -13,13 +13,18 @@ import { ApplyBar } from '../apply-bar/apply-bar';
   template: `
     <app-apply-bar heading="Visual" [ready]="changed()" (applied)="updateVisual()" (closed)="close()" />
     <ion-content class="ion-padding">
-      <app-ranked-choice full="User_Visual_Max" [most]="5" [options]="tags" [(chosen)]="chosen" />
+      <app-ranked-choice
+        [most]="5"
+        [options]="tags"
+        [(chosen)]="chosen"
+        (refused)="utilHelper.presentToast('User_Visual_Max', 'middle')"
+      />
     </ion-content>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VisualModalComponent {
-  private readonly utilHelper = inject(UtilHelperLite);
+  protected readonly utilHelper = inject(UtilHelperLite);
   private readonly popup = injectPopup('lookTags');
   protected readonly tags = AppAssets.visual_list;
   private readonly before = this.known(this.popup.inputs.visuals);
