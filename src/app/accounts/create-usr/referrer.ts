@@ -29,6 +29,7 @@ export class Referrer {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly timers = new Timers();
   private readonly bar = viewChild(SearchField);
+  private asked = '';
 
   /** Takes the nickname. */
   readonly field = input.required<Field>();
@@ -47,7 +48,9 @@ export class Referrer {
   }
 
   private async search(keyword: string) {
+    this.asked = keyword;
     const { lists } = await this.httpSendProvider.send_account_search_usr(byNickname, 0, 0, keyword);
+    if (keyword !== this.asked) return;
     const hits = ListRecords.UserListRow.fromJson(lists).lists.slice(0, mostHits);
     this.friend_list.set(hits.map(({ acctid, nicknm, avatar }) => ({ acctid, nicknm, image: faces(avatar)?.[0] })));
   }

@@ -48,6 +48,8 @@ export default class LoginBizPage extends Page {
     } catch (error) {
       const refusal = refusals[(error as { code?: string }).code ?? ''];
       if (refusal) password.value.set('');
+      // Nothing keeps the person from typing again.
+      await this.utilHelper.loadingEnd();
       this.utilHelper.presentToast(refusal ?? 'Error_Email', 'middle');
     } finally {
       void this.lock.loadingEnd();

@@ -15,7 +15,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     <button type="button" (click)="legal.goTerms(1)">{{ 'CS_Terms' | translate }}</button>,
     <button type="button" (click)="legal.goTerms(2)">{{ 'CS_Privacy' | translate }}</button>
     @if (locale_ui() === 'ko') {
-      {{ 'Terms_Txt2' | translate }}
+      <span>{{ 'Terms_Txt2' | translate }}</span>
     }
   `,
   styles: `

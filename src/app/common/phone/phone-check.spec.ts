@@ -69,8 +69,8 @@ it('takes another try after a wrong code, and after a failed one', async () => {
   expect(await check.verifyPhone()).toBe(true);
 });
 
-it('forgets a request whose number was given up', async () => {
-  const { check, channel } = setUp();
+it('forgets a request and a check whose number was given up', async () => {
+  const { check, channel, toast } = setUp();
   let answer!: (reply: object) => void;
   channel.send_req_phone_twilio.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
   check.phone.value.set('01012345678');
@@ -80,4 +80,13 @@ it('forgets a request whose number was given up', async () => {
   expect(await asked).toBe(false);
   vi.advanceTimersByTime(2000);
   expect([check.step(), check.phone.value(), check.req_cnt()]).toEqual(['number', '', '']);
+
+  check.phone.value.set('01012345678');
+  await check.reqPhoneCode();
+  check.code.value.set('123456');
+  channel.send_verify_phone_twilio.mockResolvedValueOnce({ result: 400 });
+  const checked = check.verifyPhone();
+  check.requestHelp2();
+  expect(await checked).toBe(false);
+  expect([check.step(), toast.mock.calls]).toEqual(['number', []]);
 });

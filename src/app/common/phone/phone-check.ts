@@ -1,4 +1,4 @@
-import { computed, inject, signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { answered } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
@@ -40,6 +40,11 @@ export class PhoneCheck {
   readonly req_cnt = signal('');
   private stopCountdown?: () => void;
 
+  constructor() {
+    // Late replies find nobody who waits for them.
+    inject(DestroyRef).onDestroy(() => this.step.set('number'));
+  }
+
   /** Has a code sent. Answers whether it is on its way. */
   async reqPhoneCode(): Promise<boolean> {
     if (!this.phone.valid() || this.step() === 'asking') return false;
@@ -65,6 +70,8 @@ export class PhoneCheck {
     this.keepCountry();
     const record = { uid: this.datahelperProvider.uid, phone: this.number(), pincode: this.code.value() };
     const { result } = await answered(this.httpSendProvider.send_verify_phone_twilio(record)).catch(() => ({ result: 0 }));
+    // Meanwhile the person may have asked for another code, or left.
+    if (this.step() !== 'checking') return false;
     if (result === 200) {
       this.stopCountdown?.();
       this.step.set('done');
@@ -121,7 +128,6 @@ export class PhoneCheck {
   private codeOf(country: string) {
     return this.contry_code.find(({ code_str }) => code_str === country)?.code ?? 82;
   }
-
 
   private keepCountry() {
     void this.datahelperProvider.setCountryCodeStrSave(this.country());
