@@ -68,11 +68,14 @@ it('takes one like and one vote of each, comments while their thread is there, a
   expect((await say(first)).result).toBe(200);
   expect((await send('send_comment_delete', first, yeoul)).result).toBe(404);
   expect((await send('send_comment_delete', first, poll.acctid)).result).toBe(200);
+  expect((await send('send_comment_delete', first, viewer)).result).toBe(200);
   expect((await say(first)).result).toBe(336);
 
   expect((await send('send_my_post_fixed', idx, viewer, 2)).result).toBe(404);
   expect((await send('send_post_delete', idx, viewer)).result).toBe(404);
-  expect((await send('send_post_delete', idx, poll.acctid)).result).toBe(200);
+  for (const phone of [1, 2]) {
+    expect((await send('send_post_delete', idx, poll.acctid)).result, `on phone ${phone}`).toBe(200);
+  }
   expect([(await seen()).result, (await send('send_comment_list', idx, 0)).length]).toEqual([404, 0]);
 });
 

@@ -72,8 +72,10 @@ export const unsay = (
     acctid: number;
     placeidx: number;
   }>`select acctid, placeidx from comment where idx = ${idx} and place = ${place}`;
+  // Someone else who may delete it was faster.
+  if (!found) return done;
   const me = member(db, acctid)?.acctid;
-  if (!found || !me || (found.acctid !== me && ownerOf(found.placeidx) !== me)) return gone;
+  if (!me || (found.acctid !== me && ownerOf(found.placeidx) !== me)) return gone;
   db.run`delete from comment where idx = ${idx}`;
   return done;
 };

@@ -26,6 +26,8 @@ export const storyReactions: Topic = {
     const { db, now } = service;
     return {
       send_post_delete: ({ idx, acctid }) => {
+        // The author's other phone was faster.
+        if (!authorOf(db, idx)) return done;
         if (!isAuthor(db, acctid, idx)) return gone;
         db.transaction(() => {
           db.run`delete from story where idx = ${idx}`;
