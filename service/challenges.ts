@@ -24,7 +24,7 @@ const unavailable = 366;
 type Challenge = { idx: number; clgtype: number; [column: string]: string | number };
 
 /** Entries with their challenge's name, as a viewer sees them. */
-export const entries = (db: Db, viewer: number, which: Sql) => db.all<{ idx: number }>`
+export const entries = (db: Db, viewer: number, which: Sql) => db.all<{ idx: number; acctid: number }>`
   select e.*, nicknm, avatar, c.title as clgtitle, ${reactions('entry', sql`e.idx`, viewer)}
   from entry e join member a on a.acctid = e.acctid join challenge c on c.idx = e.clgidx
   where ${notBlocked(viewer)} and ${which}`;
@@ -141,14 +141,15 @@ export const challenges: Topic = {
         ),
       ),
 
-    /** Two rows for home: what is picked most this month, and the newest of those whom few know yet. */
+    /** Two rows for home: what is picked most this month, and the newest post of each whom few know yet. */
     send_recommend_clgpost_list: ({ acctid, type }) => {
       const loved = entries(db, acctid, sql`c.enddate > ${seoul(now())} order by "like" desc limit 20`);
       const known = new Set(loved.map(({ idx }) => idx));
-      const fresh = entries(db, acctid, sql`c.enddate > ${seoul(now())} order by a.scrapcnt, createddate desc limit 40`);
+      const ofNewFaces = entries(db, acctid, sql`c.enddate > ${seoul(now())} order by a.scrapcnt, createddate limit 100`);
+      const newest = new Map(ofNewFaces.map((entry) => [entry.acctid, entry]));
       const both = [
         ...loved.map((entry) => ({ ...entry, types: 1 })),
-        ...fresh
+        ...[...newest.values()]
           .filter(({ idx }) => !known.has(idx))
           .slice(0, 20)
           .map((entry) => ({ ...entry, types: 2 })),
