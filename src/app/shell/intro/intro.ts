@@ -24,7 +24,6 @@ const lastSlide = 5;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class IntroPage {
-  protected readonly ass = AppAssets;
   protected readonly end_ui = signal(false);
   /** The film: 1 without sound, 2 with sound, 3 not on screen. */
   protected readonly sound_ui = signal<1 | 2 | 3>(1);
@@ -45,8 +44,6 @@ export default class IntroPage {
 
   ionViewDidEnter() {
     this.play();
-    // A tap on "Skip" leads straight to the last picture.
-    new Image().src = this.pictures()[lastSlide - 1];
   }
 
   ionViewWillLeave() {
@@ -75,9 +72,9 @@ export default class IntroPage {
     this.play();
   }
 
+  /** At once: the slides between would bring their pictures and this button back for a moment. */
   protected skipWalkthrough() {
-    this.slider().slideTo(lastSlide);
-    this.end_ui.set(true);
+    this.slider().slideTo(lastSlide, 'instant');
   }
 
   /** The kind of account comes first: home loads what a guest may see. */

@@ -99,6 +99,14 @@ describe('the start-up road', () => {
     expect(session.acct_logout).toBe(false);
   });
 
+  it('keeps nothing of someone whose sign-in was ended elsewhere', async () => {
+    const { launch, session, visited, report } = road();
+    await launch.checkVersion();
+    await report(mina);
+    await report(null);
+    expect([visited, session.getMyAcctId(), session.uid]).toEqual([['/tab/home', '/intro'], 0, '']);
+  });
+
   it('leads a guest who was asked to sign in back to where they were, with home behind it', async () => {
     const { launch, session, param, visited, report } = road();
     session.acct_type.set('guest');

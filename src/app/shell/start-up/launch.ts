@@ -199,6 +199,8 @@ export class LaunchProvider {
     }
     // Whoever signed this person out decides where they go.
     if (before && session.acct_type() === 'none') return;
+    // Nobody did: the sign-in was ended elsewhere. Whoever looks around now begins without that person's things.
+    if (session.uid) void session.resetFactory();
     if (!session.intro) return this.toRoot('/intro');
     void session.setAcctTypeFromLocal('guest');
     return this.letGuestIn();
@@ -354,7 +356,7 @@ export class LaunchProvider {
 
   /** A link names what it opens as "kind,id", behind the app's own scheme or in an address of the web. */
   private openLink(address: string) {
-    const [, type, id] = /[/=]([a-z]+),([\w-]+)/i.exec(decodeURIComponent(address)) ?? [];
+    const [, type, id] = /[/=]([a-z]+),([\w-]+)/i.exec(address.replace(/%2C/i, ',')) ?? [];
     if (!type) return;
     this.datahelperProvider.first_call = true;
     this.datahelperProvider.push_data = { type: type as PushType, id };
