@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { CallFailure } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
@@ -97,6 +98,19 @@ describe('the start-up road', () => {
     await report(null);
     expect(visited.slice(1)).toEqual(['/landing/login', '/login']);
     expect(session.acct_logout).toBe(false);
+  });
+
+  it.each([
+    ['/landing', []],
+    ['/login', []],
+    ['/login/biz', ['/landing']],
+  ])('looks again when it is not known who signed in on %s, where the command channel does not', async (url, pages) => {
+    const { launch, answers, visited, report } = road();
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
+    answers.send_check_firebase_uid.mockRejectedValue(new CallFailure('transport'));
+    await launch.checkVersion();
+    await report(mina);
+    expect(visited).toEqual(pages);
   });
 
   it('keeps nothing of someone whose sign-in was ended elsewhere', async () => {

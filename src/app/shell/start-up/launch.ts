@@ -4,6 +4,7 @@ import { SessionStart } from '@app/common/session/session-start';
 import { answered, CallFailure } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { VersionReply } from '@app/core/api/replies';
+import { pageOf } from '@app/core/param/page-routes';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import type { PushType } from '@app/core/push/push-message';
@@ -154,9 +155,10 @@ export class LaunchProvider {
 
   private async admitMember(person: Person, turn: number) {
     const session = this.datahelperProvider;
+    const page = pageOf(this.router.url);
     const known = await this.httpSendProvider.send_check_firebase_uid(person.uid).catch(() => undefined);
     if (turn !== this.turn) return;
-    if (!known) return this.refuse();
+    if (!known) return this.lookAgain(page);
 
     if (known.accttype) session.acct_type.set(known.accttype);
     // Facebook's kit tells its own id; talks know people by the hosted one.
@@ -172,6 +174,13 @@ export class LaunchProvider {
     session.setMyAcctId(known.acctid);
     if (['biz', 'host'].includes(session.acct_type())) session.setMailFlg(person.emailVerified ? 2 : 1);
     return this.letIn(() => this.navigateToPushPage(), '/landing/login');
+  }
+
+  /** Who is signed in couldn't be found out. On these two pages the command channel leads on by itself. */
+  private lookAgain(page: string) {
+    if (['/landing', '/login'].includes(page)) return;
+    this.utilHelper.presentToast('LOGIN_ERR', 'bottom');
+    return this.toRoot('/landing');
   }
 
   private signUp(person: Person) {
