@@ -1,5 +1,6 @@
 import { Component, type Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { dismissible, Popup, PopupOpener, POPUPS } from './popups';
 
@@ -48,4 +49,12 @@ it('leaves nobody waiting for a popup that can not be shown', async () => {
   const popups = opener(() => Promise.reject(new Error('offline')));
   expect(await popups.openPopup('login', {})).toBeUndefined();
   expect(await popups.openPopup('login', {})).toBeUndefined();
+});
+
+it('does not follow a person who has gone on while it was loading', async () => {
+  vi.spyOn(console, 'error').mockReturnValue(undefined);
+  const popups = opener();
+  vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValueOnce('/post').mockReturnValue('/tab/home');
+  expect(await popups.openPopup('login', {})).toBeUndefined();
+  expect(shown).toEqual([]);
 });

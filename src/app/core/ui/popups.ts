@@ -115,10 +115,14 @@ export class PopupOpener {
     if (!entry) throw new Error('not built');
     const { load, look: usual, ...place } = entry;
     const { overlay, ...look } = chosen ?? usual;
+    const page = this.router.url;
+    const component = await load();
+    // The first of its kind may take a while to come.
+    if (kind !== 'alert' && this.router.url !== page) throw new Error('the person has gone on');
     const options = {
       ...look,
       ...place,
-      component: await load(),
+      component,
       injector: Injector.create({ providers: [{ provide: Popup, useValue: popup }], parent: this.injector }),
     };
     await popup.present(await (overlay === 'modal' ? this.modals.create(options) : this.popovers.create(options)));

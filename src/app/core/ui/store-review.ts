@@ -19,8 +19,9 @@ export class StoreReview {
   private readonly popups = inject(PopupOpener);
 
   async check(moment: ReviewMoment, acctid: number) {
-    const { datahelper } = this;
-    if (datahelper.getStoreReviewUi() || datahelper.getStoreReviewCnt()[0] > maxPrompts) return;
+    const [accepted, counted] = [this.datahelper.getStoreReviewUi(), this.datahelper.getStoreReviewCnt()];
+    console.log('store review', accepted, counted);
+    if (accepted || counted[0] > maxPrompts) return;
     const counters = this.count(moment);
     if (!counters.some((count, n) => count >= thresholds[n])) return;
     const answer = this.popups.openPopup('yesNo', { yesno_flag: 1010, yesno_data: acctid }, dismissible);

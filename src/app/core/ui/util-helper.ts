@@ -126,6 +126,7 @@ export class UtilHelper extends UiBase {
 
   /** Opens the app's page in the store. */
   openMarket() {
+    console.log('open market');
     void this.leaveFor(async () => openStorePage(this.datahelper.getPackageName()));
   }
 
