@@ -3,6 +3,9 @@ import 'fake-indexeddb/auto';
 // A busy machine is no fault of the app.
 vi.setConfig({ testTimeout: 30_000 });
 
+// The settings' store works on with `setImmediate` while a test stops the clock; else what it was doing never ends.
+vi.setConfig({ fakeTimers: { toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] } });
+
 // Files share what they run in: a clock that one stopped would stand still for the next.
 afterEach(() => {
   vi.useRealTimers();
