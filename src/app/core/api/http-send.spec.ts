@@ -2,6 +2,7 @@ import { HttpEventType, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { answered, busyWhile, inBackground } from './calls';
 import { HttpSendProvider } from './http-send';
@@ -14,15 +15,17 @@ let http: HttpTestingController;
 let channel: HttpSendProvider;
 let util: Record<(typeof names)[number], ReturnType<typeof vi.fn>>;
 let router: { url: string };
+let acctid: number;
 
 beforeEach(() => {
   vi.useFakeTimers();
   util = Object.fromEntries(names.map((name) => [name, vi.fn()])) as typeof util;
   router = { url: '/tab/home' };
+  acctid = 0;
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(), provideHttpClientTesting(), { provide: UtilHelper, useValue: util },
-      { provide: Router, useValue: router },
+      { provide: Router, useValue: router }, { provide: DatahelperProvider, useValue: { getMyAcctId: () => acctid } },
     ],
   });
   channel = TestBed.inject(HttpSendProvider);
@@ -144,6 +147,18 @@ describe('a command', () => {
     expect(util.doPop).toHaveBeenCalledTimes(1);
     await fail();
     expect(util.alertShowCallback).toHaveBeenCalledTimes(2);
+  });
+
+  it('brings nothing to whoever is here after the sign-out', async () => {
+    for (const answer of [{ status: 200, data: { acctid: 3 } }, { status: 202 }]) {
+      acctid = 3;
+      watch(channel.send_login(3, 'usr', 0, 'ko'));
+      acctid = 0;
+      reply(answer);
+      await soon();
+      expect(settled).not.toHaveBeenCalled();
+    }
+    expect(util.alertShowCallback).not.toHaveBeenCalled();
   });
 
   it('on the landing page leads to a new check first and to an alert next', async () => {

@@ -3,6 +3,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { AlertAnswer, AlertFlag } from '@app/core/ui/popup-kinds';
 import { pageOf } from '@app/core/param/page-routes';
+import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { exitApp } from '@app/device/exit-app';
 import { AppEnvironment } from '@env';
@@ -57,6 +58,7 @@ export class HttpSendProvider {
   private readonly http = inject(HttpClient);
   private readonly router = inject(Router);
   private readonly util = inject(UtilHelper);
+  private readonly datahelper = inject(DatahelperProvider);
 
   constructor() {
     for (const [name, command] of Object.entries(commands)) {
@@ -93,10 +95,15 @@ export class HttpSendProvider {
   /** Posts a command. The page that is open now decides what a failure will mean. */
   async send(envelope: Envelope): Promise<unknown> {
     const route = pageOf(this.router.url);
+    const acctid = this.datahelper.getMyAcctId();
     const signsIn = signIns.includes(envelope.cmd);
     if (signsIn) this.logincheck = 1;
     try {
-      return await counted(this.post(envelope));
+      const reply = counted(this.post(envelope));
+      await reply.catch(() => undefined);
+      // Whoever is here after a sign-out must not take what the other one asked for as theirs.
+      if (acctid && acctid !== this.datahelper.getMyAcctId()) return new Promise(() => undefined);
+      return await reply;
     } catch (failure) {
       if (!(failure instanceof CallFailure)) throw failure;
       const { relaunch_flg, logincheck } = this;
