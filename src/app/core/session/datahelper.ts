@@ -118,7 +118,7 @@ export class DatahelperProvider extends PageMemory {
       this.restore('textzoom', (percent: number) => (this.textzoom = Number(percent))),
       this.restore('viewcount', (views: DailyViewList) => (this.views = views)),
     ]);
-    await zoomText(this.textzoom);
+    void zoomText(this.textzoom);
   }
 
   /** Reads who was signed in last time. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type Fields, Hosted } from '@app/hosted/hosted';
 import { added, removed } from '@app/hosted/query';
-import { from, type Subscription, switchMap } from 'rxjs';
+import { filter, from, type Subscription, switchMap, takeUntil } from 'rxjs';
 import { callSlot } from '../param/slot';
 import type { SocialUser } from '../signin/social-user';
 import type { Message, Talk } from './talk';
@@ -32,11 +32,12 @@ export class FireBaseService {
     this.list.stop();
   }
 
-  /** Shows the person as online on this device while it is connected, and nobody else. */
+  /** Shows the person as online while this device is connected and they are signed in on it, and nobody else. */
   monitoringFbUserState(uid: string, token: string, cli_ver: string) {
     this.presence?.unsubscribe();
+    const signedOut = this.hosted.person$.pipe(filter((person) => !person));
     this.presence = from(this.hosted.presence())
-      .pipe(switchMap((presence) => presence.online(uid, { token, cli_ver })))
+      .pipe(switchMap((presence) => presence.online(uid, { token, cli_ver })), takeUntil(signedOut))
       .subscribe({ error: (error) => console.warn('presence not kept', error) });
   }
 

@@ -71,7 +71,7 @@ export class PaginationService {
   private follow() {
     this.live = this.hosted.watch<Message>({ ...this.newest(), limit: followed }).subscribe({
       next: (docs) => {
-            this.done ||= docs.length === 0;
+        this.done ||= docs.length === 0;
         const missed = docs.length === followed && this.rows.value.length > 0 && !this.holdsAny(docs);
         this.add(docs, false);
         if (missed) void this.fillGap(docs[followed - 1]);

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { Hosted, type Query } from '@app/hosted/hosted';
+import { Hosted, type Person, type Query } from '@app/hosted/hosted';
 import { MemoryDocuments } from '@app/hosted/hosted.testing';
-import { filter, finalize, NEVER, type Observable } from 'rxjs';
+import { filter, finalize, NEVER, type Observable, Subject } from 'rxjs';
 import { ParamProvider } from '../param/param';
 import { DatahelperProvider } from '../session/datahelper';
 import { FireBaseService } from './firebase-service';
@@ -11,6 +11,7 @@ let documents: MemoryDocuments;
 /** Without it, live queries are silent. */
 let connected: boolean;
 let online: string[];
+let person$: Subject<Person | null>;
 let data: DatahelperProvider;
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
@@ -19,7 +20,9 @@ beforeEach(() => {
   documents = new MemoryDocuments();
   connected = true;
   online = [];
+  person$ = new Subject();
   const hosted = {
+    person$,
     documents: async () => documents,
     watch: (query: Query) => documents.watch(query).pipe(filter(() => connected)),
     presence: async () => ({
@@ -89,12 +92,14 @@ describe('the talk list', () => {
     expect(await fbs.getChatOneUsr('me-you')).toEqual({ users: [2], uids: ['you', 'me'] });
   });
 
-  it('shows only the last person of this phone as online', async () => {
+  it('shows only the last person of this phone as online, until they sign out', async () => {
     fbs.monitoringFbUserState('me', 'token', '1.0.0');
     await settled();
     fbs.monitoringFbUserState('you', 'token', '1.0.0');
     await settled();
     expect(online).toEqual(['you']);
+    person$.next(null);
+    expect(online).toEqual([]);
   });
 });
 
