@@ -3,7 +3,6 @@ import { answered, listTurn } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { ownReply } from '../session/own-reply';
 
 /** Whom this person is a fan of. Only users are; everybody's marks come from `getMyStarIdx` of the data helper. */
 @Injectable({ providedIn: 'root' })
@@ -16,9 +15,9 @@ export class MyStars {
     const { acct_type, getMyAcctId, setMyStarList } = this.datahelperProvider;
     if (acct_type() !== 'usr' || !getMyAcctId()) return;
     await listTurn();
-    const reply = ownReply(this.datahelperProvider, this.httpSendProvider.send_usr_scrap_list_usr(getMyAcctId()));
     try {
-      setMyStarList(ListRecords.ScrapUserRow.fromJson(await answered(reply)).lists);
+      const rows = await answered(this.httpSendProvider.send_usr_scrap_list_usr(getMyAcctId()));
+      setMyStarList(ListRecords.ScrapUserRow.fromJson(rows).lists);
     } catch {
       // Those that are known stay.
     }

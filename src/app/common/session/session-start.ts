@@ -3,7 +3,6 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
-import { ownReply } from './own-reply';
 
 /** Signs the known account in on the back end, takes over what it answers, and shows the person as online. */
 @Injectable({ providedIn: 'root' })
@@ -15,9 +14,8 @@ export class SessionStart {
 
   async begin() {
     const { getMyAcctId, acct_type, getTimeZoneDiffHour, getAppVersion } = this.datahelperProvider;
-    const answer = await ownReply(
-      this.datahelperProvider,
-      this.httpSendProvider.send_login(getMyAcctId(), acct_type(), getTimeZoneDiffHour(), this.param.locale_ui()),
+    const answer = await this.httpSendProvider.send_login(
+      getMyAcctId(), acct_type(), getTimeZoneDiffHour(), this.param.locale_ui(),
     );
     this.datahelperProvider.applyLogin(answer);
     const { uid, gcm_new_token } = this.datahelperProvider;

@@ -47,18 +47,6 @@ it('takes a guest to the country of their address, once a run', async () => {
   expect([helper.getContentCountry(), send_get_countrycd.mock.calls.length, home.launch()]).toEqual(['JP', 1, true]);
 });
 
-it('leaves nothing of a person who has signed out before the reply came', async () => {
-  let answer!: (reply: object) => void;
-  const send_acct_block_list = () => new Promise((resolve) => (answer = resolve));
-  const { home, helper } = session({ send_acct_block_list });
-  helper.setMyAcctId(5);
-  const load = home.sendBlockList();
-  await helper.resetFactory();
-  answer({ lists: [[7, 'usr', 'someone']] });
-  await expect(load).rejects.toThrow();
-  expect(helper.getAcctBlock()).toEqual([]);
-});
-
 it('can be used although the sign-in brought nothing that makes sense, and says so', async () => {
   const { home, helper } = session({});
   helper.acct_type.set('usr');

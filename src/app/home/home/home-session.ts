@@ -1,6 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { bringsReward, preparedMail, preparedNotice } from '@app/common/records/inbox';
-import { ownReply } from '@app/common/session/own-reply';
 import { SessionStart } from '@app/common/session/session-start';
 import { answered, CallFailure, inBackground } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -64,14 +63,14 @@ export class HomeSession {
   }
 
   async sendBlockList() {
-    const { lists } = await this.own(this.httpSendProvider.send_acct_block_list(this.myacctid()));
+    const { lists } = await this.httpSendProvider.send_acct_block_list(this.myacctid());
     if (lists.length) this.datahelperProvider.setAcctBlock(ListRecords.AcctBlockRow.fromJson(lists).lists);
   }
 
   async sendNoticeTabList() {
     const session = this.datahelperProvider;
     session.setNoticeTab([]);
-    const { lists } = await this.own(this.httpSendProvider.send_notice_tab_list(this.myacctid()));
+    const { lists } = await this.httpSendProvider.send_notice_tab_list(this.myacctid());
     const notices = ListRecords.NoticeTabRow.fromJson(lists).lists.map((notice) => preparedNotice(notice, session));
     session.resetNoticeTabData();
     for (const { idx, tabtype, readflg } of notices) session.addNoticeTabData(idx, Number(tabtype), Number(readflg));
@@ -81,7 +80,7 @@ export class HomeSession {
   }
 
   async sendPostBoxList() {
-    const { lists } = await this.own(this.httpSendProvider.send_postbox_list(this.myacctid(), 0));
+    const { lists } = await this.httpSendProvider.send_postbox_list(this.myacctid(), 0);
     const mails = ListRecords.PostboxRow.fromJson(lists).lists;
     this.datahelperProvider.setMailboxTab(mails.map((mail) => preparedMail(mail, this.datahelperProvider)));
     if (mails.some(bringsReward)) this.param.new_badge.mail_all.set(1);
@@ -97,10 +96,6 @@ export class HomeSession {
     await this.httpSendProvider.send_gcm_token_reflect(this.myacctid(), session.gcm_old_token, current);
     session.gcm_old_token = current;
     this.store.keep('token', current);
-  }
-
-  private own<T>(command: Promise<T>) {
-    return ownReply(this.datahelperProvider, command);
   }
 
   private myacctid() {
