@@ -21,6 +21,20 @@ journey('a guest who wants to check in is asked to sign in, and led there', asyn
   await prompt.waitFor({ state: 'detached' });
 });
 
+journey('the back button of a browser closes what lies over a page, and only then the page', async (phone) => {
+  const { page } = phone;
+  await enterAsGuest(phone);
+  await page.getByRole('tab', { name: 'Story' }).click();
+  await page.waitForURL('**/tab/commu');
+  await askApp(phone, 'utilHelper', 'openPopup', 'login', {});
+  await page.locator('ion-button:focus').waitFor();
+  await page.evaluate(() => history.back());
+  await page.locator('ion-popover').waitFor({ state: 'detached' });
+  await page.waitForURL('**/tab/commu');
+  await page.evaluate(() => history.back());
+  await page.waitForURL('**/tab/home');
+});
+
 journey('the invitation makes way for the vote that it leads to', async (phone) => {
   const { page } = phone;
   await rememberPerformer(phone, 'yuki');

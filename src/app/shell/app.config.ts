@@ -3,7 +3,7 @@ import {
   type ApplicationConfig, ErrorHandler, inject, Injector, provideAppInitializer, provideBrowserGlobalErrorListeners,
   provideZonelessChangeDetection,
 } from '@angular/core';
-import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withPreloading } from '@angular/router';
+import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withPreloading, withRouterConfig } from '@angular/router';
 import { wait } from '@app/common/page/timers';
 import { Faults } from '@app/core/api/faults';
 import { textLoader } from '@app/core/language/text-loader';
@@ -29,7 +29,13 @@ export const appConfig: ApplicationConfig = {
     { provide: ErrorHandler, useClass: Faults },
     provideHttpClient(),
     // The start-up road opens the first page, whatever the address says.
-    provideRouter(routes, withPreloading(Preloading), withDisabledInitialNavigation()),
+    provideRouter(
+      routes,
+      withPreloading(Preloading),
+      withDisabledInitialNavigation(),
+      // The browser's history stays in step when its back button only closed a popup.
+      withRouterConfig({ canceledNavigationResolution: 'computed' }),
+    ),
     provideIonic({
       navAnimation: pageAnimation,
       backButtonText: '',

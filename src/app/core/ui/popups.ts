@@ -110,6 +110,12 @@ export class PopupOpener {
     return popup.answered;
   }
 
+  /** A push message or a sign-out may take the page away underneath. The browser's back button closes the popup alone. */
+  private makeWay(popup: { close: () => void }, { navigationTrigger }: NavigationStart) {
+    if (navigationTrigger === 'popstate') this.router.currentNavigation()?.abort();
+    popup.close();
+  }
+
   private async show<K extends PopupKind>(kind: K, popup: Popup<K>, chosen?: Look) {
     const entry = this.entries[kind];
     if (!entry) throw new Error('not built');
@@ -126,7 +132,7 @@ export class PopupOpener {
       injector: Injector.create({ providers: [{ provide: Popup, useValue: popup }], parent: this.injector }),
     };
     await popup.present(await (overlay === 'modal' ? this.modals.create(options) : this.popovers.create(options)));
-    // A push message or a sign-out may take the page away underneath. An alert stays until it was read.
-    if (kind !== 'alert') this.pageLeft.pipe(takeUntil(popup.answered)).subscribe(() => popup.close());
+    // An alert stays until it was read.
+    if (kind !== 'alert') this.pageLeft.pipe(takeUntil(popup.answered)).subscribe((event) => this.makeWay(popup, event));
   }
 }
