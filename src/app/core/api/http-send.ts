@@ -102,7 +102,7 @@ export class HttpSendProvider {
       const reply = counted(this.post(envelope));
       await reply.catch(() => undefined);
       // Whoever is here after a sign-out must not take what the other one asked for as theirs.
-      if (acctid && acctid !== this.datahelper.getMyAcctId()) return new Promise(() => undefined);
+      if (acctid && acctid !== this.datahelper.getMyAcctId()) return abandoned();
       return await reply;
     } catch (failure) {
       if (!(failure instanceof CallFailure)) throw failure;
