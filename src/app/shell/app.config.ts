@@ -3,13 +3,17 @@ import {
   type ApplicationConfig, ErrorHandler, inject, Injector, provideAppInitializer, provideBrowserGlobalErrorListeners,
   provideZonelessChangeDetection,
 } from '@angular/core';
-import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withPreloading, withRouterConfig } from '@angular/router';
+import {
+  provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withNavigationErrorHandler, withPreloading,
+  withRouterConfig,
+} from '@angular/router';
 import { wait } from '@app/common/page/timers';
 import { Faults } from '@app/core/api/faults';
 import { textLoader } from '@app/core/language/text-loader';
 import { PUSH_OPENER } from '@app/core/push/push-opener';
 import { openLinksOutside } from '@app/core/ui/http-link';
 import { POPUPS } from '@app/core/ui/popups';
+import { UtilHelper } from '@app/core/ui/util-helper';
 import { popups } from '@app/popups/popups';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { isPlatform } from '@ionic/core/components';
@@ -35,6 +39,8 @@ export const appConfig: ApplicationConfig = {
       withDisabledInitialNavigation(),
       // The browser's history stays in step when its back button only closed a popup.
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
+      // A page whose code can't be fetched: the person stays where they are, and is told why.
+      withNavigationErrorHandler(() => inject(UtilHelper).presentToast('Network_Error', 'middle')),
     ),
     provideIonic({
       navAnimation: pageAnimation,
