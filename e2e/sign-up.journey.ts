@@ -44,6 +44,7 @@ journey('a new user signs up with Google, and takes another ID when theirs is ta
   if (uploads !== 1) throw new Error(`The photo was sent ${uploads} times`);
 
   await page.getByText('Do not open for a day').click();
+  await page.locator('ion-popover').waitFor({ state: 'detached' });
   await page.goBack();
   await page.getByRole('tab', { name: 'Story' }).click();
   await page.waitForURL('**/tab/commu');
