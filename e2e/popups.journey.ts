@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import type { Gifts } from '@app/common/gifts/gifts';
 import { journey } from './journey';
 import { askApp, enterAsGuest, rememberPerformer } from './people';
@@ -70,20 +69,4 @@ journey('a performer checks in, sends star pieces, and sees the balance follow',
   await popup.waitFor({ state: 'detached' });
   await give();
   await popup.getByText('1,050 SP').waitFor();
-});
-
-journey("a browser's back button closes what lies over a page, then leaves the page", async (phone) => {
-  const { page } = phone;
-  await enterAsGuest(phone);
-  await page.getByLabel('Story').click();
-  await page.waitForURL('**/tab/commu');
-  await askApp(phone, 'utilHelper', 'openPopup', 'images', { imgs: 'assets/imgs/singer.jpg' });
-  const viewer = page.locator('ion-modal');
-  await viewer.locator('img').first().waitFor();
-  const back = () => page.evaluate(() => history.back());
-  await back();
-  await viewer.waitFor({ state: 'detached' });
-  assert.match(page.url(), /commu$/);
-  await back();
-  await page.waitForURL('**/tab/home');
 });

@@ -5,7 +5,6 @@ import {
 } from '@angular/core';
 import {
   provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withNavigationErrorHandler, withPreloading,
-  withRouterConfig,
 } from '@angular/router';
 import { wait } from '@app/common/page/timers';
 import { Faults } from '@app/core/api/faults';
@@ -37,8 +36,6 @@ export const appConfig: ApplicationConfig = {
       routes,
       withPreloading(Preloading),
       withDisabledInitialNavigation(),
-      // The browser's history stays in step when its back button only closed a popup.
-      withRouterConfig({ canceledNavigationResolution: 'computed' }),
       // A page whose code can't be fetched: the person stays where they are, and is told why.
       withNavigationErrorHandler(() => inject(UtilHelper).presentToast('Network_Error', 'middle')),
     ),
