@@ -21,7 +21,7 @@ const settled = 100;
       }
       @case ('ended') {}
       @default {
-        <ion-spinner name="crescent" />
+        <ion-spinner name="crescent" aria-hidden="true" />
       }
     }
   `,
