@@ -52,7 +52,6 @@ it('leaves nobody waiting for a popup that can not be shown', async () => {
 });
 
 it('does not follow a person who has gone on while it was loading', async () => {
-  vi.spyOn(console, 'error').mockReturnValue(undefined);
   const popups = opener();
   vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValueOnce('/post').mockReturnValue('/tab/home');
   expect(await popups.openPopup('login', {})).toBeUndefined();

@@ -61,6 +61,11 @@ export class Popup<K extends PopupKind = PopupKind> {
     this.resolve(answer);
   }
 
+  /** Nobody has seen it, and nobody will. */
+  withdraw() {
+    this.resolve(undefined);
+  }
+
   /** The keyboard goes first, so that the page does not jump behind the popup. */
   close() {
     setTimeout(() => this.overlay?.dismiss(), hideKeyboard() ? 300 : 0);
@@ -124,7 +129,7 @@ export class PopupOpener {
     const page = this.router.url;
     const component = await load();
     // The first of its kind may take a while to come.
-    if (kind !== 'alert' && this.router.url !== page) throw new Error('the person has gone on');
+    if (kind !== 'alert' && this.router.url !== page) return popup.withdraw();
     const options = {
       ...look,
       ...place,
