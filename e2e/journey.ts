@@ -1,4 +1,4 @@
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContext, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 
 /** A phone-sized page of a new person, in one of the interface languages. */
 export type Phone = {
@@ -17,7 +17,10 @@ export const journey = (name: string, walk: Journey['walk'], language = 'en-US')
   journeys.push({ name, walk, language });
 };
 
-export const openPhone = async (browser: Browser, url: string, language: string): Promise<Phone> => {
+/** A new person's phone, or with `storageState` one that has been used before. */
+export const openPhone = async (
+  browser: Browser, url: string, language = 'en-US', storageState?: BrowserContextOptions['storageState'],
+): Promise<Phone> => {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     deviceScaleFactor: 2,
@@ -26,6 +29,7 @@ export const openPhone = async (browser: Browser, url: string, language: string)
     locale: language,
     timezoneId: 'Asia/Seoul',
     baseURL: url,
+    storageState,
   });
   context.setDefaultTimeout(30_000);
   return { page: await context.newPage(), context, url };

@@ -1,9 +1,5 @@
-import { spawn } from 'node:child_process';
-import fs from 'node:fs/promises';
-import os from 'node:os';
-import path from 'node:path';
 import { type Journey, journeys, openBrowser, openPhone } from './journey';
-import { readAlong } from './mailbox';
+import { openService } from './service';
 import './community.journey';
 import './home.journey';
 import './media.journey';
@@ -20,16 +16,7 @@ import './story-editor.journey';
  * whose names contain the word. One that fails leaves a picture in test-results and is walked once more at the end,
  * alone: a busy machine is no fault of the app.
  */
-const data = await fs.mkdtemp(path.join(os.tmpdir(), 'zelvoria-'));
-const service = spawn(
-  process.execPath,
-  ['--enable-source-maps', '.cache/service.js', '--port', '0', '--data', data, '--site', 'www'],
-  { stdio: ['ignore', 'pipe', 'inherit', 'ipc'] },
-);
-readAlong(service.stdout!);
-const port = await new Promise((resolve, reject) => service.once('message', resolve).once('exit', reject));
-const url = `http://localhost:${port}`;
-
+const { url, close } = await openService();
 const browser = await openBrowser();
 // What a journey still waits for when it has failed elsewhere.
 process.on('unhandledRejection', () => undefined);
@@ -64,7 +51,6 @@ let failed = 0;
 for (const journey of again) if (!(await walk(journey))) failed++;
 
 await browser.close();
-service.kill();
-await fs.rm(data, { recursive: true, force: true });
+await close();
 console.log(`${chosen.length - failed} of ${chosen.length} journeys walked`);
 process.exit(failed ? 1 : 0);

@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process';
-import { browser } from './browser.js';
-import { buildApp, bundle, packages, tool } from './ready.js';
+import { inBrowser } from './in-browser.js';
+import { buildApp, packages, tool } from './ready.js';
 
 /*
  * Every check, in the order in which they find faults fastest. `npm test -- journeys` runs one of them.
@@ -19,12 +19,7 @@ const checks = {
     buildApp();
     return true;
   },
-  journeys: async () => {
-    await bundle('service/main.ts', '.cache/service.js');
-    const journeys = await bundle('e2e/run.ts', '.cache/journeys.js');
-    const env = { ...process.env, CHROMIUM: await browser() };
-    return spawnSync(process.execPath, ['--enable-source-maps', journeys], { stdio: 'inherit', env }).status === 0;
-  },
+  journeys: () => inBrowser('e2e/run.ts'),
 };
 
 const chosen = process.argv.slice(2);

@@ -1,0 +1,72 @@
+import type { CDPSession, Page } from 'playwright-core';
+import type { Phone } from '../journey';
+
+declare global {
+  interface Window {
+    /** How long each task was that kept the page busy. */
+    tasks: number[];
+    /** When each frame was drawn since the last scrolling began. */
+    frames60: number[];
+  }
+}
+
+export type SlowPhone = {
+  page: Page;
+  tools: CDPSession;
+  /** Bytes that have arrived. */
+  received: { data: number; pictures: number };
+};
+
+const media = ['Image', 'Media'];
+
+/** Makes a phone slow, and empties its cache. It counts what arrives and notes the tasks that keep it busy. */
+export const slowDown = async ({ page, context }: Phone): Promise<SlowPhone> => {
+  const tools = await context.newCDPSession(page);
+  await tools.send('Network.enable');
+  await tools.send('Network.setCacheDisabled', { cacheDisabled: true });
+  await tools.send('Network.emulateNetworkConditions', {
+    offline: false, latency: 60, downloadThroughput: 1_100_000, uploadThroughput: 1_100_000,
+  });
+  await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+
+  const received = { data: 0, pictures: 0 };
+  const kinds = new Map<string, string>();
+  tools.on('Network.responseReceived', ({ requestId, type }) => kinds.set(requestId, type));
+  tools.on('Network.dataReceived', ({ requestId, encodedDataLength }) => {
+    received[media.includes(kinds.get(requestId) ?? '') ? 'pictures' : 'data'] += encodedDataLength;
+  });
+  await page.addInitScript(() => {
+    window.tasks = [];
+    new PerformanceObserver((list) => window.tasks.push(...list.getEntries().map((task) => task.duration))).observe({
+      type: 'longtask',
+      buffered: true,
+    });
+  });
+  return { page, tools, received };
+};
+
+export const longestTask = ({ page }: SlowPhone) => page.evaluate(() => Math.round(Math.max(0, ...window.tasks)));
+
+/** What lives in the page's memory after everything that nobody needs has been thrown away, in MB. */
+export const memory = async ({ tools }: SlowPhone) => {
+  await tools.send('HeapProfiler.collectGarbage');
+  await tools.send('Performance.enable');
+  const { metrics } = await tools.send('Performance.getMetrics');
+  return Math.round(metrics.find(({ name }) => name === 'JSHeapUsedSize')!.value / 1e6);
+};
+
+/** Scrolls on, so many pixels, and answers how many frames came too late in a hundred. */
+export const droppedFrames = async ({ page, tools }: SlowPhone, pixels: number) => {
+  await page.evaluate(() => {
+    const frames: number[] = (window.frames60 = []);
+    const note = (time: number) => void (frames === window.frames60 && frames.push(time) && requestAnimationFrame(note));
+    requestAnimationFrame(note);
+  });
+  await tools.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -pixels, speed: 1500, gestureSourceType: 'mouse' });
+  return page.evaluate(() => {
+    const frame = 1000 / 60;
+    const gaps = window.frames60.slice(1).map((time, k) => Math.round((time - window.frames60[k]) / frame));
+    const all = gaps.reduce((sum, gap) => sum + gap, 0);
+    return Math.round((100 * (all - gaps.length)) / all);
+  });
+};
