@@ -1,15 +1,7 @@
-import type { Route } from 'playwright-core';
 import { journey, type Phone } from './journey';
-import { meanwhile, openStories } from './people';
+import { meanwhile, onCommand, openStories } from './people';
 
 const [commentCreate, commentDelete, commentList, blockList, hot, latest] = [3181, 3182, 3183, 3053, 3189, 3172];
-
-/** Hears every command of one kind before it reaches the service. */
-const onCommand = ({ page }: Phone, cmd: number, hear: (route: Route, data: Record<string, unknown>) => Promise<void>) =>
-  page.route('**/service/api', (route) => {
-    const sent = route.request().postDataJSON();
-    return sent.cmd === cmd ? hear(route, sent.data) : route.fallback();
-  });
 
 const cards = ({ page }: Phone) => page.locator('app-commu app-story-card');
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { journey } from './journey';
-import { enterAsGuest, rememberPerformer, rememberSignIn } from './people';
+import { enterAsGuest, onCommand, rememberPerformer, rememberSignIn } from './people';
 
 const channel = '**/service/api';
 const artists = 3038;
@@ -31,7 +31,7 @@ journey('a guest reads home, and is asked to sign in to meet an artist', async (
 journey('home keeps what has arrived when a list fails, and goes on from there', async (phone) => {
   const { page } = phone;
   let away = true;
-  await page.route(channel, (route) => (away && route.request().postDataJSON().cmd === artists ? route.abort() : route.fallback()));
+  await onCommand(phone, artists, (route) => (away ? route.abort() : route.fallback()));
   await enterAsGuest(phone);
   const again = page.getByRole('button', { name: 'Retry' });
   await again.waitFor();

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import type { Phone } from './journey';
 
 /** A new person looks around without an account, and sends the invitation of the day away. */
@@ -6,6 +6,11 @@ export const enterAsGuest = async ({ page }: Phone, address = '/') => {
   await page.goto(address);
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByText('Browse Zelvoria').click();
+  await closeInvitation(page);
+};
+
+/** Sends away what invites people at the first sight of home. */
+export const closeInvitation = async (page: Page) => {
   await page.getByRole('button', { name: 'Do not open for a day' }).click();
   await page.locator('ion-popover').waitFor({ state: 'detached' });
 };
@@ -53,10 +58,28 @@ export const openStories = async (phone: Phone, name: 'yuki' | 'maya') => {
   const { page } = phone;
   await rememberPerformer(phone, name);
   await page.goto('/');
-  await page.getByText('Do not open for a day').click();
+  await closeInvitation(page);
   await page.getByRole('tab', { name: 'Story' }).click();
   await page.locator('app-commu app-story-card').first().waitFor();
 };
+
+/** Takes a photo from the library as it is cropped. */
+export const addPhoto = async (page: Page, picture = 'src/assets/imgs/tutorial_en_1.jpg') => {
+  const library = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Add photo' }).click();
+  await (await library).setFiles(picture);
+  await page.locator('app-img-pick').getByRole('button', { name: 'Confirm' }).and(page.locator(':not(.button-disabled)')).click();
+  await page.locator('app-img-pick').waitFor({ state: 'detached' });
+};
+
+/** Hears every command of one kind before it reaches the service. */
+export const onCommand = (
+  { page }: Phone, cmd: number, hear: (route: Route, data: Record<string, unknown>) => Promise<void>,
+) =>
+  page.route('**/service/api', (route) => {
+    const sent = route.request().postDataJSON();
+    return sent.cmd === cmd ? hear(route, sent.data) : route.fallback();
+  });
 
 /** Someone else's phone sends a command meanwhile; answers the reply's `data`. */
 export const meanwhile = async ({ page, url }: Phone, cmd: number, data: object) =>

@@ -1,6 +1,6 @@
 import type { Gifts } from '@app/common/gifts/gifts';
 import { journey } from './journey';
-import { askApp, enterAsGuest, rememberPerformer } from './people';
+import { askApp, closeInvitation, enterAsGuest, rememberPerformer } from './people';
 
 journey('a guest who wants to check in is asked to sign in, and led there', async (phone) => {
   const { page } = phone;
@@ -47,7 +47,7 @@ journey('a performer checks in, sends star pieces, and sees the balance follow',
   const { page } = phone;
   await rememberPerformer(phone, 'yuki');
   await page.goto('/?phone=android-14');
-  await page.getByText('Do not open for a day').click();
+  await closeInvitation(page);
 
   await page.getByText('Check in today').dblclick();
   await page.getByText('Check today!').dblclick();

@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core';
 import { journey } from './journey';
-import { enterAsGuest, rememberSignIn } from './people';
+import { enterAsGuest, onCommand, rememberSignIn } from './people';
 
-const channel = '**/service/api';
 const searchUsers = 3040;
 const categoryAuditions = 3106;
 const curations = 3404;
@@ -38,9 +37,8 @@ journey('a new search while the first is under way shows only what it finds itse
   await rememberSignIn(phone, 'yeoul');
   let answer = () => undefined as unknown;
   const answered = new Promise((resolve) => (answer = () => resolve(undefined)));
-  await page.route(channel, async (route) => {
-    const { cmd, data } = route.request().postDataJSON();
-    if (cmd === searchUsers && data.keyword === 'haneul') await answered;
+  await onCommand(phone, searchUsers, async (route, { keyword }) => {
+    if (keyword === 'haneul') await answered;
     await route.fallback();
   });
   await page.goto('/');
@@ -80,9 +78,7 @@ journey('a category that fails to load is there after another try, with its audi
   await enterAsGuest(phone);
   await homeHasLoaded;
   let broken = true;
-  await page.route(channel, (route) =>
-    broken && route.request().postDataJSON().cmd === categoryAuditions ? route.abort() : route.fallback(),
-  );
+  await onCommand(phone, categoryAuditions, (route) => (broken ? route.abort() : route.fallback()));
   await page.getByRole('button', { name: 'Singer' }).click();
   await page.getByText('Zelvoria Audition').waitFor();
   const retry = page.getByRole('button', { name: 'Retry' });

@@ -1,13 +1,7 @@
 import type { Page } from 'playwright-core';
 import { journey } from './journey';
 import { received } from './mailbox';
-import { openLogin } from './people';
-
-/** Sends away what invites people at the first sight of home. */
-const closeInvitation = async (page: Page) => {
-  await page.getByText('Do not open for a day').click();
-  await page.locator('ion-popover').waitFor({ state: 'detached' });
-};
+import { closeInvitation, openLogin } from './people';
 
 /** Chooses someone of the demo community in a kit. */
 const signIn = async (page: Page, kit: string, person: string) => {

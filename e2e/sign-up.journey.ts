@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { journey } from './journey';
 import { received } from './mailbox';
-import { askApp, openLogin, rememberPerformer } from './people';
+import { addPhoto, askApp, closeInvitation, openLogin, rememberPerformer } from './people';
 
 /** Someone whom the community doesn't know yet signs in with Google. */
 const arrive = async (page: Page, name: string) => {
@@ -15,15 +15,6 @@ const arrive = async (page: Page, name: string) => {
 
 const tellBirthday = async (page: Page, year: number) => {
   for (const choice of [String(year), 'Jan', '1']) await page.getByRole('button', { name: choice, exact: true }).click();
-};
-
-const addPhoto = async (page: Page) => {
-  const choosing = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Add photo' }).click();
-  await (await choosing).setFiles('src/assets/imgs/tutorial_en_1.jpg');
-  await page.waitForURL('**/util/img-pick');
-  await page.getByRole('button', { name: 'Confirm' }).and(page.locator(':not(.button-disabled)')).click();
-  await page.waitForURL('**/create/*');
 };
 
 journey('a new user signs up with Google, and takes another ID when theirs is taken', async ({ page }) => {
@@ -43,8 +34,7 @@ journey('a new user signs up with Google, and takes another ID when theirs is ta
   await page.waitForURL('**/tab/home');
   if (uploads !== 1) throw new Error(`The photo was sent ${uploads} times`);
 
-  await page.getByText('Do not open for a day').click();
-  await page.locator('ion-popover').waitFor({ state: 'detached' });
+  await closeInvitation(page);
   await page.goBack();
   await page.getByRole('tab', { name: 'Story' }).click();
   await page.waitForURL('**/tab/commu');
@@ -94,7 +84,7 @@ journey('a phone is proven by the code of a text message', async (phone) => {
   const { page } = phone;
   await rememberPerformer(phone, 'yuki');
   await page.goto('/');
-  await page.getByText('Do not open for a day').click();
+  await closeInvitation(page);
   await askApp(phone, 'param', 'openPage', 'util/phone-verify', { data: { acctid: 0 }, prev: 'tab/commu', flg: 1 });
   await page.getByLabel('Phone number').fill('09012345678');
   await page.getByRole('button', { name: 'Request verification code' }).click();

@@ -2,7 +2,7 @@ import type { PlayedPhone } from '@app/device/played-phone';
 import fs from 'node:fs';
 import type { Page } from 'playwright-core';
 import { journey } from './journey';
-import { enterAsGuest, rememberSignIn } from './people';
+import { enterAsGuest, onCommand, rememberSignIn } from './people';
 
 const texts = (code: string): Record<string, string> =>
   JSON.parse(fs.readFileSync(`src/assets/i18n/${code}.json`, 'utf8'));
@@ -88,9 +88,7 @@ journey('an old version leads to the store, and nowhere else', async ({ page }) 
 journey('an account that is restricted is signed out', async (person) => {
   const { page } = person;
   await rememberSignIn(person, 'yeoul');
-  await page.route(channel, (route) =>
-    route.request().postDataJSON().cmd === 3002 ? route.fulfill({ json: { status: 215 } }) : route.fallback(),
-  );
+  await onCommand(person, 3002, (route) => route.fulfill({ json: { status: 215 } }));
   await page.goto('/');
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.waitForURL('**/login');

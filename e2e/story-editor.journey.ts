@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { journey } from './journey';
-import { openStories } from './people';
+import { addPhoto, openStories } from './people';
 
 const pictures = ['dancer', 'singer', 'actor'].map((name) => `src/assets/imgs/${name}.jpg`);
 
@@ -14,14 +14,6 @@ const openMine = async (page: Page) => {
   }
   await mine.click();
   return page.locator('app-my-stories app-story-card');
-};
-
-const addPhoto = async (page: Page, picture: string) => {
-  const library = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Add photo' }).click();
-  await (await library).setFiles(picture);
-  await page.locator('app-img-pick').getByRole('button', { name: 'Confirm' }).and(page.locator(':not(.button-disabled)')).click();
-  await page.locator('app-img-pick').waitFor({ state: 'detached' });
 };
 
 journey('a story with three photos and a poll outlives every failure, and stands on the tab and under its tag', async (phone) => {
