@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
-import type { AcctType } from '@app/core/session/account';
+import { type AcctType, members } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { PopupInputs } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -10,7 +10,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 /** Where a guest is asked to sign in: 2 profiles, 3 home, 4 challenges, 5 auditions, 6 elsewhere. */
 export type Origin = 2 | 3 | 4 | 5 | 6;
 
-const members: readonly AcctType[] = ['usr', 'biz', 'host'];
 const verified = 3;
 const inReview = 2;
 const approved = 3;
@@ -40,14 +39,14 @@ export class Gate {
   }
 
   only(kinds: readonly AcctType[], origin: Origin, event?: string) {
-    const kind = this.datahelper.acct_type();
-    if (!members.includes(kind) || !this.datahelper.getMyAcctId()) {
+    if (!this.datahelper.isMember() || !this.datahelper.getMyAcctId()) {
       if (event) this.fcm.fireLog(event, { country: this.datahelper.getCountryCode() || 'null' });
       void this.askToSignIn(origin);
       return false;
     }
-    if (!kinds.includes(kind)) this.utilHelper.presentToast('User_Only_Toast', 'middle');
-    return kinds.includes(kind);
+    const allowed = kinds.includes(this.datahelper.acct_type());
+    if (!allowed) this.utilHelper.presentToast('User_Only_Toast', 'middle');
+    return allowed;
   }
 
   /** Writing a story takes a verified phone, or a profile that has been handed in. */

@@ -1,13 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import type { PageRoute, RecordOfRoute } from '@app/core/param/page-routes';
 import { ParamProvider } from '@app/core/param/param';
+import { survival } from '../records/challenges';
 import { Finder } from './finder';
 
 /** Opens a page whose record is ready. */
 export type Door = (look?: Parameters<ParamProvider['openPage']>[2]) => Promise<boolean>;
-
-/** The `clgtype` of challenges that run in rounds. */
-const survival = 2;
 
 /**
  * The way to the page of one thing, which is fetched first; nothing when the thing is gone. `prev` names the page that

@@ -30,6 +30,9 @@ export const preparedChallenge = (challenge: RecordOf<typeof ChallengeRow>, date
   };
 };
 
+/** The `clgtype` of challenges that run in rounds. */
+export const survival = 2;
+
 export type Challenge = ReturnType<typeof preparedChallenge>;
 
 const details = [

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { Live } from '@app/core/live';
+import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import type { Story } from '@app/core/story';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -16,12 +17,13 @@ import { StoryActions } from './story-actions';
 })
 export class Poll {
   readonly story = input.required<Live<Story>>();
+  private readonly datahelperProvider = inject(DatahelperProvider);
   protected readonly actions = inject(StoryActions);
   protected readonly ass = AppAssets;
   protected readonly post = computed(() => this.story()());
   protected readonly counted = computed(() => {
     const post = this.post();
-    return !!post.voteflg || !!post.voteend || this.actions.isMine(post);
+    return !!post.voteflg || !!post.voteend || this.datahelperProvider.isMe(post.acctid);
   });
   protected readonly options = computed(() => {
     const all = options(this.post());

@@ -46,10 +46,6 @@ export class StoryActions {
   private readonly stories = inject(Stories);
   private readonly translator = inject(Translator);
 
-  isMine({ acctid }: { acctid: number }) {
-    return this.me() > 0 && Number(acctid) === this.me();
-  }
-
   /** Opens the editor for a new story, if this person may write one. */
   write(record: CommuCreate) {
     const { acct_type, getMyName, getCountryCode } = this.datahelperProvider;
@@ -118,7 +114,7 @@ export class StoryActions {
   popPostOption(story: Live<Story>, { prev_page, ownOptions }: StoryPlace) {
     const own = { MODIFY: () => this.modify(story), DELETE: () => this.delete(story) };
     const others = { REPORT: () => this.report(story, prev_page), ...this.translation(story) };
-    void this.sheet.open(this.isMine(story()) ? (ownOptions?.(story, own) ?? own) : others);
+    void this.sheet.open(this.datahelperProvider.isMe(story().acctid) ? (ownOptions?.(story, own) ?? own) : others);
   }
 
   /** The option that translates, or shows the author's own words again. */

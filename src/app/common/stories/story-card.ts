@@ -30,11 +30,10 @@ export class StoryCard {
   readonly tag = output<string>();
 
   protected readonly actions = inject(StoryActions);
-  private readonly datahelperProvider = inject(DatahelperProvider);
   protected readonly ass = AppAssets;
   protected readonly post = computed(() => this.story()());
   protected readonly hashtags = computed(() => hashtags(this.post()));
-  protected readonly signedIn = computed(() => ['usr', 'biz', 'host'].includes(this.datahelperProvider.acct_type()));
+  protected readonly signedIn = inject(DatahelperProvider).isMember;
 
   protected open(viewtype: 0 | 1) {
     this.actions.goPostDetail(this.story(), viewtype, this.place());

@@ -88,7 +88,7 @@ export class Thread {
 
   /** Users answer what others wrote. */
   mayAnswer({ acctid }: Comment) {
-    return this.datahelperProvider.acct_type() === 'usr' && this.me() > 0 && !this.isMine(acctid);
+    return this.datahelperProvider.acct_type() === 'usr' && this.me() > 0 && !this.datahelperProvider.isMe(acctid);
   }
 
   answer(comment?: Comment) {
@@ -98,9 +98,9 @@ export class Thread {
 
   options(comment: Comment) {
     if (!this.me()) return;
-    const mine = this.isMine(comment.acctid);
+    const mine = this.datahelperProvider.isMe(comment.acctid);
     const options: Options = {
-      ...((mine || this.isMine(this.source.owner())) && { DELETE: () => this.delete(comment) }),
+      ...((mine || this.datahelperProvider.isMe(this.source.owner())) && { DELETE: () => this.delete(comment) }),
       ...(!mine && { REPORT: () => this.report(comment) }),
       ...(this.mayAnswer(comment) && { Post_Replyto: () => this.answer(comment) }),
       [comment.trans ? 'Original' : 'Translate']: () => this.translate(comment),
@@ -125,10 +125,6 @@ export class Thread {
 
   private update({ idx }: Comment, change: (now: Comment) => Comment) {
     this.rows.update((rows) => rows.map((row) => (row.idx === idx ? change(row) : row)));
-  }
-
-  private isMine(acctid: number) {
-    return this.me() > 0 && Number(acctid) === this.me();
   }
 
   private me() {

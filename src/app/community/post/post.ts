@@ -54,8 +54,8 @@ export default class PostPage extends Page {
   protected readonly story = this.param.post.data;
   protected override prev = this.param.post.prev_page;
   protected readonly hashtags = computed(() => hashtags(this.story()));
-  protected readonly mine = computed(() => this.actions.isMine(this.story()));
-  protected readonly signedIn = computed(() => ['usr', 'biz', 'host'].includes(this.datahelperProvider.acct_type()));
+  protected readonly mine = computed(() => this.datahelperProvider.isMe(this.story().acctid));
+  protected readonly signedIn = this.datahelperProvider.isMember;
 
   protected readonly place: StoryPlace = {
     prev_page: 'post',

@@ -6,6 +6,9 @@ import { list, number, text, Value, value, Values } from './value';
  */
 export type AcctType = 'none' | 'guest' | 'usr' | 'biz' | 'host' | 'bizorhost';
 
+/** Who has an account. Everybody else only looks around. */
+export const members: readonly AcctType[] = ['usr', 'biz', 'host'];
+
 /** The own account as the login command answers it; the profile pages read more of it. */
 export interface LoginAnswer extends Loose {
   acctid: number;

@@ -5,7 +5,7 @@ import { AppEnvironment } from '@env';
 import { ParamProvider } from '../param/param';
 import type { PushMessage } from '../push/push-message';
 import type { SocialUser } from '../signin/social-user';
-import { Account, type AcctType, type LoginAnswer } from './account';
+import { Account, type AcctType, type LoginAnswer, members } from './account';
 import type { DailyViewList } from './daily-views';
 import { PageMemory } from './page-memory';
 
@@ -34,6 +34,10 @@ export class DatahelperProvider extends PageMemory {
   social_account = '';
   photoURL = '';
   uuid = '';
+
+  readonly isMember = computed(() => members.includes(this.acct_type()));
+  /** Whether an account is the own one; guests have none. */
+  isMe = (acctid: number) => this.getMyAcctId() > 0 && Number(acctid) === this.getMyAcctId();
 
   // The account that the back end knows
   readonly getMyAcctId = this.account.acctid.get;

@@ -77,9 +77,8 @@ export class KeywordFinder {
   }
 
   private searcher() {
-    const kind = this.datahelperProvider.acct_type();
-    if (!this.myacctid || !['biz', 'usr', 'host'].includes(kind)) return 3;
-    return kind === 'biz' ? 1 : 2;
+    if (!this.myacctid || !this.datahelperProvider.isMember()) return 3;
+    return this.datahelperProvider.acct_type() === 'biz' ? 1 : 2;
   }
 
   private async findUsers(type: number, text: string, page: number) {

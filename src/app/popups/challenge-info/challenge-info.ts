@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { type Challenge, type ChallengeDetails, challengeDetails } from '@app/common/records/challenges';
+import { type Challenge, type ChallengeDetails, challengeDetails, survival } from '@app/common/records/challenges';
 import { Sharing } from '@app/common/share/sharing';
 import { LinkedText } from '@app/common/ui/linked-text';
 import { Picture } from '@app/common/ui/picture';
@@ -14,8 +14,6 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OverBar } from '../over-bar';
-
-const survival = 2;
 
 type Shown = Partial<Challenge> & ChallengeDetails & { idx: number };
 

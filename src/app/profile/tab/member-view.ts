@@ -3,7 +3,6 @@ import { wait } from '@app/common/page/timers';
 import { Avatar } from '@app/common/ui/avatar';
 import { oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { NaverLoginBridge } from '@app/core/signin/naver-login-bridge';
@@ -38,7 +37,6 @@ export class MemberView {
   protected readonly leaving = signal(false);
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly utilHelper = inject(UtilHelper);
-  private readonly param = inject(ParamProvider);
   private readonly fcm = inject(FcmProvider);
   private readonly naver = inject(NaverLoginBridge);
   private readonly sociallogin = inject(SocialLoginProvider);
@@ -55,8 +53,6 @@ export class MemberView {
     await this.utilHelper.loadingProgress2();
     await this.httpSendProvider.send_logout_account(acctid);
     this.datahelper.acct_logout = true;
-    const { chat_all, notify_all, mail_all } = this.param.new_badge;
-    for (const badge of [chat_all, notify_all, mail_all]) badge.set(0);
     this.httpSendProvider.setLoginCheckVote(0);
     this.fcm.fireLog(`logout_type_${kits[kit] ?? 'unknown'}`, { acctid });
     await Promise.all([this.leave(kit), wait(2500)]);

@@ -195,8 +195,7 @@ export class LaunchProvider {
 
   private async admitNobody(before: Person | null) {
     const session = this.datahelperProvider;
-    const { chat_all, notify_all, mail_all } = this.param.new_badge;
-    for (const badge of [chat_all, notify_all, mail_all]) badge.set(0);
+    this.param.clearBadges();
 
     if (session.acct_type() === 'guest') {
       return this.letIn(() => this.navigateToPushPage3(), session.intro ? '/landing/login' : '/intro');
