@@ -35,9 +35,6 @@ import { close } from 'ionicons/icons';
       min-width: var(--z-touch);
       min-height: var(--z-touch);
       padding: 0 var(--z-space-2);
-      color: inherit;
-      font: inherit;
-      background: none;
     }
 
     ion-icon {

@@ -31,9 +31,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       padding: var(--z-space-3) 0;
       margin: calc(-1 * var(--z-space-3)) 0;
       color: var(--z-accent);
-      font: inherit;
       text-decoration: underline;
-      background: none;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -24,10 +24,8 @@ import { Avatar } from '../ui/avatar';
       align-items: center;
       width: 100%;
       padding: var(--z-space-2) 0;
-      font: inherit;
       color: var(--z-text);
       text-align: start;
-      background: none;
     }
 
     span {

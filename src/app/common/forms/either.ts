@@ -35,7 +35,6 @@ import { TranslatePipe } from '@ngx-translate/core';
       min-height: var(--z-touch);
       padding: var(--z-space-1);
       color: var(--z-text-soft);
-      font: inherit;
       background: var(--z-field);
       border-radius: var(--z-radius-m);
     }

@@ -29,8 +29,6 @@ import { TranslatePipe } from '@ngx-translate/core';
       align-items: center;
       min-height: var(--z-touch);
       padding: 0 var(--z-space-4);
-      color: inherit;
-      font: inherit;
       background: var(--z-field);
       border-radius: var(--z-radius-round);
     }

@@ -24,7 +24,6 @@ import { TranslatePipe } from '@ngx-translate/core';
       min-height: var(--z-touch);
       padding: var(--z-space-3) var(--z-space-4);
       color: var(--z-text-soft);
-      font: inherit;
       font-size: var(--z-type-s);
       text-align: start;
       white-space: pre-line;

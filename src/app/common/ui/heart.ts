@@ -20,9 +20,6 @@ import { TranslatePipe } from '@ngx-translate/core';
       min-width: 56px;
       height: var(--z-touch);
       padding: 0 var(--z-space-2);
-      font: inherit;
-      color: inherit;
-      background: none;
 
       &[aria-pressed='true'] {
         color: var(--z-love);

@@ -18,7 +18,6 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
       min-height: var(--z-touch);
       padding: 0 var(--z-space-4);
       color: var(--z-text-soft);
-      font: inherit;
       font-size: var(--z-type-s);
       background: var(--z-field);
       border-radius: var(--z-radius-round);

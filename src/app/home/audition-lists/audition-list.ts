@@ -31,11 +31,8 @@ import { type Order, orders } from './order';
       align-items: center;
       min-height: var(--z-touch);
       margin-inline-start: auto;
-      padding: 0;
-      font: inherit;
       font-size: var(--z-type-s);
       color: var(--z-text-soft);
-      background: none;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
