@@ -34,8 +34,7 @@ journey('a photo is cropped to exactly what its editor needs, black where it end
   await enterAsGuest(phone);
   for (const [enterflag, width, height] of [[0, 900, 900], [1, 1100, 1100], [2, 1000, 1400]]) {
     const answer = await pickInto(phone, 'util/img-pick', 'src/assets/imgs/tutorial_en_1.jpg', { enterflag });
-    // The page before may still be moving out.
-    const picker = page.locator('app-img-pick').last();
+    const picker = page.locator('app-img-pick');
     const apply = picker.getByRole('button', { name: 'Confirm' });
     await apply.and(page.locator('button:enabled')).waitFor();
     await picker.getByRole('group', { name: 'Edit Photo' }).hover();
@@ -49,6 +48,8 @@ journey('a photo is cropped to exactly what its editor needs, black where it end
       return [picture.width, picture.height, ...paper.getImageData(0, 0, 1, 1).data];
     }, (await answer()).img_data![0]);
     assert.deepEqual(crop, [width, height, 0, 0, 0, 255]);
+    // While the page moves out, it would take the next wheel.
+    await picker.waitFor({ state: 'detached' });
   }
 });
 
