@@ -1,6 +1,6 @@
 import { type Commands, commands } from '@app/core/api/commands';
 import type { Command } from '@app/core/api/command';
-import type { Request, Response } from './server';
+import type { Request, Response } from './base/server';
 import { createService } from './service';
 
 type Sent<C> = C extends Command<infer P, unknown> ? [...P] : never;

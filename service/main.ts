@@ -1,10 +1,10 @@
 import type { AddressInfo } from 'node:net';
 import path from 'node:path';
 import { parseArgs } from 'node:util';
-import { tellMore } from './demo/tell';
+import { tellMore } from './stories/demo/tell';
 import { whoCanSignIn } from './hosted/sign-in';
 import { createService } from './service';
-import { serve, site } from './server';
+import { serve, site } from './base/server';
 
 const { values } = parseArgs({
   options: {

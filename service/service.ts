@@ -1,22 +1,22 @@
 import path from 'node:path';
-import { channel } from './channel';
-import { Db, setAside } from './database';
-import { painter } from './demo/pictures/painter';
+import { channel } from './base/channel';
+import { Db, setAside } from './base/database';
+import { painter } from './media/pictures/painter';
 import { renew } from './demo/renew';
-import { files } from './files';
+import { files } from './media/files';
 import { auth, kitChooser } from './hosted/auth';
 import { Documents } from './hosted/documents';
 import { live } from './hosted/live';
 import { mailPages } from './hosted/mail-pages';
 import { documentStore } from './hosted/talks';
-import { links } from './links';
-import { Media } from './media';
-import { pushes } from './push';
-import type { Responder } from './server';
+import { links } from './web/links';
+import { Media } from './media/media';
+import { pushes } from './hosted/push';
+import type { Responder } from './base/server';
 import type { Service, Topic } from './topic';
 import { topics } from './topics';
-import { site } from './site';
-import { translate } from './translate';
+import { legalPages } from './web/legal-pages';
+import { translate } from './web/translate';
 
 type Options = Partial<Pick<Service, 'now' | 'say'>> & {
   /** The folder of the database and the media. Without one, the data lives in memory. */
@@ -40,7 +40,7 @@ export const createService = (options: Options = {}) => {
 
   const hosted = [auth, kitChooser, mailPages, documentStore].map((part) => part(service));
   const responders: Responder[] = [
-    configuration, channel(topics, service), files(media), translate, links, site, listen, ...hosted,
+    configuration, channel(topics, service), files(media), translate, links, legalPages, listen, ...hosted,
   ];
   return { service, responders, upgrade: live(service) };
 };

@@ -1,10 +1,10 @@
-import type { Command } from '@app/core/api/command';
+import type { Command, Lists } from '@app/core/api/command';
 import type { Commands } from '@app/core/api/commands';
 import type { Layout, Row } from '@app/core/api/layout';
-import { type Db, sql } from './database';
+import { type Db, sql } from './base/database';
 import type { Documents } from './hosted/documents';
-import type { Media } from './media';
-import type { PushMessage } from './push';
+import type { Media } from './media/media';
+import type { PushMessage } from './hosted/push';
 
 /** What every topic of the service works with. */
 export type Service = {
@@ -23,8 +23,12 @@ export type Service = {
 /** The fields that a command brings. They come from outside: check or bind them, never trust them. */
 type Received<C> = C extends Command<infer P, unknown> ? (P extends [form: object] ? any : Record<string, any>) : never; // eslint-disable-line @typescript-eslint/no-explicit-any
 
-type Answer = object | Promise<object>;
-export type Handlers = { [K in keyof Commands]?: (data: Received<Commands[K]>) => Answer };
+/** Lists travel in the layout that their command names; a refusal comes without one. */
+type Answer<T> = T extends readonly unknown[] ? T : T extends Lists<unknown> ? T | Refusal : object;
+type Refusal = { result: number; lists?: undefined };
+
+type Handler<C extends { reply: unknown }> = (data: Received<C>) => Answer<C['reply']> | Promise<Answer<C['reply']>>;
+export type Handlers = { [K in keyof Commands]?: Handler<Commands[K]> };
 
 /** One subject of the service: its tables, its part of the demo community and the commands it answers. */
 export type Topic = {
@@ -34,7 +38,7 @@ export type Topic = {
 };
 
 /** Rows of a list in the columns that the client reads. */
-export const rows = <K extends string>(layout: Layout<K>, records: readonly object[]): Row[] =>
+export const rows = <K extends string>(layout: Layout<K>, records: readonly object[]): Row<K>[] =>
   records.map((record) => layout.toRow(record as Partial<Record<K, unknown>>));
 
 /** The usual list reply. */

@@ -1,22 +1,22 @@
-import { casting } from './auditions';
-import { challenges } from './challenges';
-import { content } from './content';
+import { casting } from './auditions/auditions';
+import { challenges } from './challenges/challenges';
+import { content } from './content/content';
 import { signIn } from './hosted/sign-in';
 import { talks } from './hosted/talks';
-import { inbox } from './inbox';
-import { people } from './people';
-import { phones } from './phones';
-import { reacting } from './reactions';
-import { relations } from './relations';
-import { search } from './search';
-import { showcase } from './showcase';
-import { signUp } from './sign-up';
-import { starPieces } from './star-pieces';
+import { inbox } from './inbox/inbox';
+import { people } from './people/people';
+import { phones } from './people/phones';
+import { reacting } from './people/reactions';
+import { relations } from './people/relations';
+import { search } from './people/search';
+import { showcase } from './profiles/showcase';
+import { signUp } from './people/sign-up';
+import { starPieces } from './inbox/star-pieces';
 import { start } from './start';
-import { storytelling } from './stories';
-import { storyReactions } from './story-reactions';
-import { storyWriting } from './story-writing';
-import { survivals } from './survival';
+import { storytelling } from './stories/stories';
+import { storyReactions } from './stories/reactions';
+import { storyWriting } from './stories/writing';
+import { survivals } from './challenges/survival';
 import type { Topic } from './topic';
 
 /** Every topic of the service. Their demo data is made in this order. */

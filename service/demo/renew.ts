@@ -1,8 +1,8 @@
-import type { Db } from '../database';
-import { daysFrom } from '../seoul';
-import { challengeId } from './compete';
-import { challenges } from './contests';
-import { castings } from './hire';
+import type { Db } from '../base/database';
+import { daysFrom } from '../base/seoul';
+import { challengeId } from '../challenges/demo/compete';
+import { challenges } from '../challenges/demo/contests';
+import { castings } from '../auditions/demo/hire';
 
 /**
  * Moves the events of the demo community on by the days since its data was made, so that something is always running,

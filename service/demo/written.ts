@@ -1,7 +1,7 @@
 import fs from 'node:fs';
 import path from 'node:path';
-import { daysFrom } from '../seoul';
-import { idOf } from './cast';
+import { daysFrom } from '../base/seoul';
+import { idOf } from '../people/demo/cast';
 import { random, seedOf } from './random';
 
 /*
@@ -25,9 +25,9 @@ export type Written = {
   comments: { by: string; text: string; answers: boolean }[];
 };
 
-const root = path.resolve('service/demo');
+const root = path.resolve('service');
 
-/** A data file of the demo community. */
+/** A data file of the demo community, by its place in the service: "content/demo/notices.txt". */
 export const dataFile = (name: string) => path.join(root, name);
 
 const days = (age: string) => (age.endsWith('h') ? parseFloat(age) / 24 : parseFloat(age));
@@ -57,13 +57,17 @@ const read = (block: string): Written => {
   };
 };
 
-/** What stands in a text file, in its order. */
-export const written = (name: string) =>
+const split = (name: string) =>
   fs
     .readFileSync(dataFile(name), 'utf8')
     .split(/^@/m)
-    .filter((block) => block.trim())
-    .map(read);
+    .filter((block) => block.trim());
+
+/** The lines of each block of a text file that begins with "@". */
+export const blocks = (name: string) => split(name).map((block) => block.trim().split('\n'));
+
+/** What people tell in a text file, in its order. */
+export const written = (name: string) => split(name).map(read);
 
 /** The comments of a text as rows, spread over the time since it was written. */
 export const commentRows = (

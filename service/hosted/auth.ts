@@ -1,9 +1,10 @@
 import type { Person } from '@app/hosted/hosted';
-import type { Request, Responder } from '../server';
+import type { Request, Responder } from '../base/server';
 import type { Service } from '../topic';
 import {
-  addSignIn, bearer, hashed, isPassword, type Kit, kits, newUid, randomNumber, type SignIn, signInOf, spend, ticket,
+  addSignIn, bearer, hashed, isPassword, newUid, randomNumber, type SignIn, signInOf, spend, ticket,
 } from './sign-in';
+import { type Kit, kits } from './kits';
 
 /** A refusal with a code that the app knows, such as "auth/user-not-found". */
 export class Refusal extends Error {

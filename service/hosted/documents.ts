@@ -1,6 +1,6 @@
 import type { Doc, Fields, Query } from '@app/hosted/hosted';
 import { merge, select } from '@app/hosted/query';
-import type { Db } from '../database';
+import type { Db } from '../base/database';
 
 /** Documents by path: "chats/a-b" lies in the collection "chats", "chats/a-b/msgs/1" in "chats/a-b/msgs". */
 export class Documents {

@@ -7,7 +7,7 @@ import type { Server } from 'node:http';
 import type { AddressInfo, Socket } from 'node:net';
 import { firstValueFrom } from 'rxjs';
 import { WebSocket } from 'ws';
-import { serve } from '../server';
+import { serve } from '../base/server';
 import { createService } from '../service';
 import { demoPassword } from './sign-in';
 

@@ -1,5 +1,5 @@
 import { isPassword } from '@app/common/forms/rules';
-import type { Request, Responder, Response } from '../server';
+import type { Request, Responder, Response } from '../base/server';
 import type { Service } from '../topic';
 import { bearer, hashed, spend } from './sign-in';
 

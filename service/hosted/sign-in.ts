@@ -1,11 +1,9 @@
 import { createHash, randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
-import type { Db } from '../database';
-import { idOf, type Person } from '../demo/cast';
-import { kitOf } from '../demo/sign-ins';
+import type { Db } from '../base/database';
+import { idOf, type Person } from '../people/demo/cast';
+import { kitOf } from '../people/demo/sign-ins';
 import { done, refused, type Service, type Topic } from '../topic';
-
-export const kits = ['apple', 'facebook', 'google', 'kakao', 'naver'] as const;
-export type Kit = (typeof kits)[number];
+import type { Kit } from './kits';
 
 /** Someone who can sign in, by e-mail and password or with one of the kits. */
 export type SignIn = {

@@ -2,7 +2,7 @@ import { inject, signal } from '@angular/core';
 import { answered, oneAtATime } from '@app/core/api/calls';
 import type { Reply } from '@app/core/api/command';
 import { ListRecords } from '@app/core/api/list-records';
-import type { Row } from '@app/core/api/layout';
+import type { RowOf } from '@app/core/api/layout';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -14,7 +14,7 @@ import { type Comment, inThreads, preparedComments, threadOf } from './comments'
 
 /** What comments stand under: a story, an entry, an article. */
 export type ThreadSource = {
-  load: () => Promise<Row[]>;
+  load: () => Promise<RowOf<typeof ListRecords.CommentRow>[]>;
   /** Sends a comment; the page adds what it is said to. */
   create: (said: Said) => Promise<Reply<{ idx?: number }>>;
   remove: (idx: number) => Promise<Reply>;

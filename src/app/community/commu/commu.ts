@@ -11,6 +11,8 @@ import { TrendingTags } from '@app/common/stories/trending-tags';
 import { Pull } from '@app/common/ui/pull';
 import { SlideAway } from '@app/common/ui/slide-away';
 import type { Lists } from '@app/core/api/command';
+import type { RowOf } from '@app/core/api/layout';
+import type { PostRow } from '@app/core/api/rows';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { ParamsubProvider } from '@app/core/param/paramsub';
@@ -58,7 +60,7 @@ export default class CommuPage extends Page implements AfterViewInit {
     this.datahelperProvider.acct_type() === 'usr' ? ['Hot', 'New', 'My_Star'] : ['Hot', 'New'],
   );
 
-  private readonly lists: Record<Segment, (page: number) => Promise<Lists>> = {
+  private readonly lists: Record<Segment, (page: number) => Promise<Lists<RowOf<typeof PostRow>>>> = {
     Hot: (page) => this.httpSendProvider.send_post_hot_list(this.myacctid(), page),
     New: (page) => this.httpSendProvider.send_post_genre_list('-1', this.myacctid(), page, this.country()),
     My_Star: (page) => this.httpSendProvider.send_post_feed_list(this.myacctid(), page),

@@ -1,9 +1,9 @@
 import type { FieldType } from './fields';
-import type { Row } from './layout';
+import type { Layout, Row } from './layout';
 
 /** The outcome that most commands answer: `result` 200 is success, other numbers say what was refused. */
 export type Reply<T = Record<string, unknown>> = { result?: number } & T;
-export type Lists<R = Row> = { result?: number; lists: R[] };
+export type Lists<R> = { result?: number; lists: R[] };
 
 type Values<K extends readonly string[]> = { [P in keyof K]: FieldType<K[P]> };
 
@@ -21,6 +21,16 @@ export class Command<P extends readonly unknown[], T> {
   /** States the type of the reply's `data`. */
   returns<R>() {
     return this as unknown as Command<P, R>;
+  }
+
+  /** States that the reply has `lists` of this layout: the client can decode them with no other, nor the service write them. */
+  lists<K extends string>(_: Layout<K>) {
+    return this.returns<Lists<Row<K>>>();
+  }
+
+  /** The same for a reply that is the bare array. */
+  rows<K extends string>(_: Layout<K>) {
+    return this.returns<Row<K>[]>();
   }
 
   /** For the few commands whose method takes its values in another order than they travel. */

@@ -2,8 +2,8 @@ import type { Loose } from '../loose';
 import type { AcctType } from '../session/account';
 import type { LiveVideo, MissionAnswer } from '../session/server-data';
 import type { Lists, Reply } from './command';
-import type { RecordOf } from './layout';
-import type { PostRow } from './rows';
+import type { RecordOf, RowOf } from './layout';
+import type { PostRow, RecoClgPostRow } from './rows';
 
 type Text = string | null;
 
@@ -41,7 +41,7 @@ export type ShopItemReply = Reply<
 >;
 
 /** 3504: posts of two kinds, and the title of each kind in Korean and in English. */
-export type RecommendedPosts = Lists & { titles?: readonly (readonly [korean?: string, english?: string])[] };
+export type RecommendedPosts = Lists<RowOf<typeof RecoClgPostRow>> & { titles?: readonly (readonly [korean?: string, english?: string])[] };
 
 /** What moves star pieces answers the new balance. */
 export type BalanceReply = Reply<{ myspamt?: number }>;

@@ -8,7 +8,7 @@ import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import type { Row } from '@app/core/api/layout';
+import type { RowOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -75,7 +75,7 @@ export default class CategorySearchPage extends Page {
   }
 
   /** The rows of a category don't name it. */
-  private rows(rows: readonly Row[]) {
+  private rows(rows: readonly RowOf<typeof ListRecords.AuditionGenreRow>[]) {
     return ListRecords.AuditionGenreRow.fromJson(rows).lists.map((row) => ({ ...row, genre: this.category.idx }));
   }
 }

@@ -1,0 +1,146 @@
+import {
+  ActiveAuditionRow,
+  AuditionGenreRow,
+  AuditionQnaRow,
+  AuditionRow,
+  AuditionSearchRow,
+  BizAuditionRow,
+  BizPastAuditionRow,
+  MyAuditionRow,
+} from '@app/core/api/rows';
+import { type Db, type Sql, sql } from '../base/database';
+import { hire } from './demo/hire';
+import { member, notBlocked, sender } from '../people/people';
+import { comments } from '../people/reactions';
+import { mentions } from '../people/search';
+import { seoul } from '../base/seoul';
+import { done, gone, list, pageFrom, rows, type Topic } from '../topic';
+
+/** Auditions with their agency's name and how many want to keep and to join them. */
+const auditions = (db: Db, which: Sql) => db.all<{ idx: number; acctid: number }>`
+  select au.*, a.nicknm as name, a.country,
+    (select count(*) from auditionscrap where idx = au.idx) as scrapcnt,
+    (select count(*) from application where idx = au.idx) as applycnt
+  from audition au join member a on a.acctid = au.acctid where ${which}`;
+
+/** Auditions of agencies, who applies to them and who keeps them in mind. */
+export const casting: Topic = {
+  tables: `
+    create table audition (
+      idx integer primary key,
+      acctid integer not null,
+      photo text not null default '',
+      title text not null,
+      genre integer not null,
+      enddate text not null,
+      statecd text not null default 'A',
+      authflg integer not null default 2,
+      comment text not null default '',
+      content text not null default '',
+      guide1 text not null default '',
+      guide2 text not null default '',
+      mission1 text not null default '',
+      mission2 text not null default '',
+      mission3 text not null default '',
+      createddate text not null
+    );
+    create index audition_owner on audition (acctid);
+    create table auditionscrap (
+      idx integer not null,
+      acctid integer not null,
+      date text not null,
+      primary key (idx, acctid)
+    ) without rowid;
+    create table application (
+      idx integer not null,
+      acctid integer not null,
+      date text not null,
+      form text not null,
+      primary key (idx, acctid)
+    ) without rowid;
+  `,
+
+  seed: ({ db, now }) => hire(db, now()),
+
+  commands: ({ db, now }) => {
+    const today = () => seoul(now()).slice(0, 10);
+    /** Recruiting until midnight in Seoul of the last day. */
+    const open = () => sql`au.authflg = 3 and statecd = 'A' and enddate >= ${today()}`;
+    const over = () => sql`au.authflg = 3 and (statecd <> 'A' or enddate < ${today()})`;
+    const newest = sql`order by au.idx desc`;
+    const lastEnded = (page: number) => sql`order by enddate desc, au.idx desc ${pageFrom(page)}`;
+
+    return {
+      send_audition_info: ({ idx, acctid }) => {
+        const [base] = auditions(db, sql`au.idx = ${idx}`);
+        const owner = base && member(db, base.acctid);
+        if (!owner) return { ...gone, base: {}, biz: {} };
+        const joined = db.get`select 1 from application where idx = ${idx} and acctid = ${acctid}`;
+        const scrapped = db.get`select 1 from auditionscrap where idx = ${idx} and acctid = ${acctid}`;
+        const { acctid: bizid, nicknm: name, avatar: photo, genre } = owner;
+        return {
+          ...done,
+          base: { ...base, joinflg: joined ? 2 : 1, scrapflg: scrapped ? 2 : 1 },
+          biz: { acctid: bizid, name, photo, genre },
+        };
+      },
+
+      send_audition_type_list: ({ type, acctid }) =>
+        rows(
+          AuditionRow,
+          auditions(
+            db,
+            sql`${open()} and ${notBlocked(acctid)} ${Number(type) === 2 ? sql`order by scrapcnt desc` : newest}`,
+          ),
+        ),
+      send_audition_genre_list: ({ genre, acctid }) =>
+        rows(AuditionGenreRow, auditions(db, sql`${open()} and au.genre = ${genre} and ${notBlocked(acctid)} ${newest}`)),
+      send_audition_end_list: ({ acctid, page }) =>
+        rows(AuditionRow, auditions(db, sql`${over()} and ${notBlocked(acctid)} ${lastEnded(page)}`)),
+      send_audition_end_genre_list: ({ acctid, page, genre }) =>
+        rows(
+          AuditionGenreRow,
+          auditions(db, sql`${over()} and au.genre = ${genre} and ${notBlocked(acctid)} ${lastEnded(page)}`),
+        ),
+      send_audition_search: ({ acctid, page, keyword }) =>
+        list(
+          AuditionSearchRow,
+          auditions(
+            db,
+            sql`au.authflg = 3 and ${notBlocked(acctid)} and ${mentions(keyword, sql`title || ' ' || au.comment || ' ' || nicknm`)}
+              order by ${open()} desc, au.idx desc ${pageFrom(page)}`,
+          ),
+        ),
+
+      send_audition_active_list: ({ acctid }) =>
+        rows(
+          ActiveAuditionRow,
+          auditions(db, sql`au.acctid = ${acctid} and statecd = 'A' and enddate >= ${today()} ${newest}`),
+        ),
+      send_audition_biz_list: ({ acctid }) =>
+        rows(BizAuditionRow, auditions(db, sql`au.acctid = ${acctid} and ${open()} ${newest}`)),
+      send_audition_biz_past_list: ({ acctid }) =>
+        rows(BizPastAuditionRow, auditions(db, sql`au.acctid = ${acctid} and ${over()} ${newest}`)),
+
+      send_usr_scrap_audition: ({ acctid, fromidx, flag }) => {
+        const me = sender(db, acctid).acctid;
+        if (flag === 'D') db.run`delete from auditionscrap where idx = ${fromidx} and acctid = ${me}`;
+        else if (!db.get`select idx from audition where idx = ${fromidx}`) return gone;
+        else db.run`insert or ignore into auditionscrap values (${fromidx}, ${me}, ${seoul(now())})`;
+        return done;
+      },
+      send_usr_scrap_list_audition: ({ acctid }) =>
+        rows(
+          MyAuditionRow,
+          auditions(db, sql`au.idx in (select idx from auditionscrap where acctid = ${acctid}) ${newest}`),
+        ),
+      send_audition_applicant_list: ({ acctid }) =>
+        rows(
+          MyAuditionRow,
+          auditions(db, sql`au.idx in (select idx from application where acctid = ${acctid}) ${newest}`),
+        ),
+
+      send_qna_list: ({ idx, acctid }) => rows(AuditionQnaRow, comments(db, 'audition', idx, acctid)),
+    };
+  },
+};

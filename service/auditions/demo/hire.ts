@@ -1,0 +1,135 @@
+import fs from 'node:fs';
+import type { Db } from '../../base/database';
+import { daysFrom } from '../../base/seoul';
+import { codes, idOf, portraits, users } from '../../people/demo/cast';
+import { performers } from '../../people/demo/performers';
+import { random, seedOf } from '../../demo/random';
+import { blocks, dataFile } from '../../demo/written';
+
+type Casting = {
+  by: string;
+  /** Days until the last day. */
+  left: number;
+  genre: string;
+  cover: string;
+  mark?: string;
+  title: string;
+  comment: string;
+  content: string;
+  notes: Record<string, string>;
+};
+
+const lines = (all: string[], mark: string) =>
+  all
+    .filter((line) => line.startsWith(`${mark} `))
+    .map((line) => line.slice(2))
+    .join('\n');
+
+/*
+ * Auditions are written down as "@agency days-left category cover", a title, a line that sells it, the description, and
+ * then "+" what is required, ">" how it goes on, and the missions: "V" video, "P" photos, "T" a text.
+ */
+const read = ([head, title, comment, ...rest]: string[]): Casting => {
+  const [by, left, genre, cover, mark] = head.split(' ');
+  const notes = Object.fromEntries(['+', '>', 'V', 'P', 'T'].map((kind) => [kind, lines(rest, kind)]));
+  const content = rest
+    .filter((line) => !/^[+>VPT] /.test(line))
+    .join('\n')
+    .trim();
+  return { by, left: Number(left), genre, cover, mark, title, comment, content, notes };
+};
+
+/** Every audition; the one at place k has the id k + 1. */
+export const castings = () => blocks('auditions/demo/castings.txt').map(read);
+
+const reviews: Record<string, number> = { review: 2, fix: 4 };
+
+const audition = (one: Casting, idx: number, now: Date) => ({
+  idx,
+  acctid: idOf(one.by),
+  photo: `poster-${idx}.jpg`,
+  title: one.title,
+  genre: Number(codes(one.genre)),
+  enddate: daysFrom(now, one.left).slice(0, 10),
+  statecd: one.mark === 'closed' ? 'D' : 'A',
+  authflg: reviews[one.mark ?? ''] ?? 3,
+  comment: one.comment,
+  content: one.content,
+  guide1: one.notes['+'],
+  guide2: one.notes['>'],
+  mission1: one.notes['V'],
+  mission2: one.notes['P'],
+  mission3: one.notes['T'],
+  createddate: daysFrom(now, Math.min(one.left - 28, -0.2 - idx / 10)),
+});
+
+const questions: [who: string, asks: string, answer: string][] = [
+  ['seoah', '고3인데 주말에만 연습 가능해도 되나요?', '네, 학교가 먼저입니다. 주말반으로 맞춰드려요.'],
+  ['junseo', '경력이 하나도 없어도 괜찮을까요?', '괜찮습니다. 지난번 합격자 절반이 처음이었어요.'],
+  ['maya', 'Can I apply from abroad?', 'Yes! The first two steps are online.'],
+];
+
+/** Fills agencies with auditions, and auditions with people who keep them in mind, apply and ask. */
+export const hire = (db: Db, now: Date) => {
+  const all = castings();
+  const filmed = Object.keys(performers).filter((name) => fs.existsSync(dataFile(`media/clips/${name}.mp4`)));
+  db.insertAll(
+    'audition',
+    all.map((one, k) => audition(one, k + 1, now)),
+  );
+  for (const [k, one] of all.entries()) {
+    if (one.mark && one.mark in reviews) continue;
+    const idx = k + 1;
+    const { some, whole, between } = random(seedOf(one.title));
+    const date = () => daysFrom(now, -between(0, 20));
+    db.insertAll(
+      'auditionscrap',
+      some(users, whole(6, 80)).map((name) => ({ idx, acctid: idOf(name), date: date() })),
+    );
+    const applicants = filmed.filter(
+      (name) => performers[name as 'maya'].talent && performers[name as 'maya'].does.includes(one.genre),
+    );
+    db.insertAll(
+      'application',
+      applicants.map((name) => ({ idx, acctid: idOf(name), date: date(), form: form(name, one) })),
+    );
+  }
+  for (const [who, asks, answer] of questions) {
+    const [asker, owner] = [idOf(who), idOf(all[0].by)];
+    const toidx = db.insert('comment', {
+      place: 'audition',
+      placeidx: 1,
+      acctid: asker,
+      comment: asks,
+      ddate: daysFrom(now, -2),
+    });
+    db.insert('comment', {
+      place: 'audition',
+      placeidx: 1,
+      acctid: owner,
+      comment: answer,
+      toidx,
+      toacctid: asker,
+      ddate: daysFrom(now, -1.6),
+    });
+  }
+};
+
+/** What someone sent in: the audition profile as it was then, and an answer to each mission. */
+const form = (name: string, { notes }: Casting) => {
+  const one = performers[name as keyof typeof performers];
+  const [, job, height, weight, location, special, career, lang] = one.talent!;
+  return JSON.stringify({
+    nicknm: one.nicknm,
+    genre: codes(one.does),
+    look: one.look,
+    hashtag: one.hashtag,
+    phone: '821000000000',
+    military: '1',
+    ...{ job, height, weight, location, special, career, lang },
+    comment: one.comment,
+    mission1: notes['V'] && `clip-${name}-0.mp4`,
+    mission2: notes['P'] && portraits(name).join(','),
+    mission3: notes['T'] && one.comment.split('\n')[0],
+  });
+};

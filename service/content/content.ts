@@ -1,0 +1,79 @@
+import { CommentRow, BannerRow, CurationRow, MagazineRow, NoticeRow } from '@app/core/api/rows';
+import { type Db, sql } from '../base/database';
+import { publish } from './demo/publish';
+import { comments, reactions } from '../people/reactions';
+import { list, rows, type Topic } from '../topic';
+
+/** The banners of a place for a country: those made for it first, then those for everybody. */
+export const bannersFor = (db: Db, place: string, country: string) => db.all`
+  select * from banner where place = ${place} and country in ('GLOBAL', ${country}) order by country = 'GLOBAL', idx`;
+
+/** What the team publishes: banners, curations, the magazine and notices. */
+export const content: Topic = {
+  tables: `
+    create table banner (
+      idx integer primary key,
+      place text not null,
+      country text not null default 'GLOBAL',
+      image text not null,
+      image_en text not null default '',
+      url text not null default '',
+      type integer not null default 0,
+      title text not null default '',
+      content text not null default ''
+    );
+    create table curation (
+      idx integer primary key,
+      image text not null,
+      title text not null,
+      content text not null,
+      url text not null default '',
+      name text not null,
+      genre integer not null,
+      enddate text not null
+    );
+    create table article (
+      idx integer primary key,
+      title text not null,
+      title_en text not null,
+      thumb text not null,
+      thumb_en text not null default '',
+      image text not null default '',
+      image_en text not null default '',
+      video text not null default '',
+      video_en text not null default '',
+      video_loc integer not null default 0,
+      date text not null,
+      yt_url text not null default '',
+      yt_loc text not null default ''
+    );
+    create table notice (
+      idx integer primary key,
+      title text not null,
+      comment text not null,
+      image text not null default '',
+      date text not null
+    );
+  `,
+
+  seed: ({ db, now }) => publish(db, now()),
+
+  commands: ({ db }) => ({
+    send_banner_list: ({ country }) => list(BannerRow, bannersFor(db, 'home', country)),
+    send_etc_info_list: ({ genre }) =>
+      list(
+        CurationRow,
+        db.all`select * from curation where ${Number(genre) < 0 ? sql`true` : sql`genre = ${genre}`} order by enddate`,
+      ),
+    send_notice_list: () => list(NoticeRow, db.all`select * from notice order by date desc`),
+    send_magazine_list: ({ acctid }) => {
+      const articles = db.all<Record<string, unknown>>`
+        select *, ${reactions('article', sql`article.idx`, acctid)} from article order by date desc`;
+      return list(
+        MagazineRow,
+        articles.map((one) => ({ ...one, likecnt: one['like'], commentcnt: one['reply'] })),
+      );
+    },
+    send_magazine_comment_list: ({ idx, acctid }) => rows(CommentRow, comments(db, 'article', idx, acctid)),
+  }),
+};

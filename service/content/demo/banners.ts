@@ -1,0 +1,86 @@
+import type { ContestKey } from '../../challenges/demo/contests';
+
+type Words = [headline: string, line: string];
+
+/** A banner: what it says in which language, who is on it, and what it opens. */
+export type Banner = {
+  key: string;
+  place: 'home' | 'challenge';
+  cover: string;
+  words: { ko?: Words; en?: Words; ja?: Words; zh?: Words; es?: Words };
+  /** Country codes it is made for; everybody without. */
+  countries?: string[];
+  opens: { challenge: ContestKey } | { article: number } | { audition: string } | { type: number; url?: string };
+};
+
+export const banners: Banner[] = [
+  {
+    key: 'eight', place: 'home', cover: 'stage-maya-belts', opens: { challenge: 'eight' },
+    words: {
+      ko: ['8초면\n충분해요', '8초의 무대 · 지금 참여하기'],
+      en: ['Eight seconds\nis enough', 'Eight Seconds on Stage · join now'],
+    },
+  },
+  {
+    key: 'steps', place: 'home', cover: 'rooftop-khoa_chenwei-drops', opens: { challenge: 'steps' },
+    words: {
+      ko: ['누가 남을까,\n당신의 픽으로', '스텝 바이 스텝 · 2라운드 투표 중'],
+      en: ['Who stays?\nYou pick.', 'Step by Step · round 2 vote is open'],
+    },
+  },
+  {
+    key: 'yeoul', place: 'home', cover: 'studio-seoah-sings', opens: { audition: '여울 공개 오디션 : 숨' },
+    words: {
+      ko: ['떨어져도\n이유를 드려요', '여울 엔터테인먼트 공개 오디션'],
+      en: ['Even a no\ncomes with a why', 'Open audition · Yeoul Entertainment'],
+    },
+  },
+  {
+    key: 'reasons', place: 'home', cover: 'filmset-hyunjae-reads', opens: { article: 1 },
+    words: {
+      ko: ['48번\n떨어진 노트', '매거진 · 배우 강현재를 만나다'],
+      en: ['A notebook\nof 48 no’s', 'Magazine · meet Hyunjae Kang'],
+    },
+  },
+  {
+    key: 'stars', place: 'home', cover: 'ticket', opens: { type: 1 },
+    words: {
+      ko: ['별조각,\n이렇게 모아요', '출석 · 픽 · 선물 한눈에 보기'],
+      en: ['How to earn\nstar pieces', 'Check-ins, picks and gifts at a glance'],
+    },
+  },
+  {
+    key: 'hajimete', place: 'home', cover: 'street-ren_yuki-plays', countries: ['JP'], opens: { type: 14 },
+    words: { ja: ['日本の仲間が\n待っています', 'ストーリーをのぞいてみる'] },
+  },
+  {
+    key: 'taipei', place: 'home', cover: 'cafe-yating-plays', countries: ['TW', 'HK', 'MO'], opens: { type: 14 },
+    words: { zh: ['今晚\n唱給誰聽？', '看看大家的故事'] },
+  },
+  {
+    key: 'hola', place: 'home', cover: 'river-ximena_diego-arms', countries: ['MX', 'ES', 'CO', 'AR', 'PE', 'CL'],
+    opens: { type: 14 },
+    words: { es: ['Tu gente\nya está aquí', 'Descubre sus historias'] },
+  },
+  {
+    key: 'verse', place: 'challenge', cover: 'booth-seoah-sings', opens: { challenge: 'verse' },
+    words: {
+      ko: ['마지막 한 소절', '1라운드 참가자 모집 중'],
+      en: ['The last verse', 'Round 1 is open to everyone'],
+    },
+  },
+  {
+    key: 'loved', place: 'challenge', cover: 'stage-gunwoo_haneul-drops', opens: { type: 13, url: '1' },
+    words: {
+      ko: ['이번 주\n가장 많은 픽', '이어서 보기'],
+      en: ['Most picked\nthis week', 'Watch them in a row'],
+    },
+  },
+  {
+    key: 'paper', place: 'challenge', cover: 'backstage-yerin-reads', opens: { type: 25 },
+    words: {
+      ko: ['무대 뒤의\n이야기', '매거진 보러 가기'],
+      en: ['Stories from\nbackstage', 'Read the magazine'],
+    },
+  },
+];

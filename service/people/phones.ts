@@ -1,0 +1,51 @@
+import { countryList } from '@app/core/static/countries';
+import { randomInt } from 'node:crypto';
+import { done, refused, StatusError, type Topic } from '../topic';
+
+const wrongCode = refused(400);
+const notSent = 429;
+
+const minute = 60_000;
+const codesAnHour = 5;
+const triesACode = 5;
+
+type Sent = { phone: string; code: string; until: number; tries: number };
+
+/** Proves that a phone is in somebody's hands by a code in a text message. Codes live in memory only. */
+export const phones: Topic = {
+  tables: '',
+
+  commands: ({ db, now, say }) => {
+    const open = new Map<string, Sent>();
+    const times = new Map<string, number[]>();
+
+    return {
+      send_req_phone_twilio: ({ uid, country, phone }) => {
+        const time = now().getTime();
+        const recent = (times.get(uid) ?? []).filter((sent) => sent > time - 60 * minute);
+        if (!/^\+\d{9,19}$/.test(phone) || recent.length >= codesAnHour) throw new StatusError(notSent);
+        times.set(uid, [...recent, time]);
+        const code = String(randomInt(1e6)).padStart(6, '0');
+        open.set(uid, { phone, code, until: time + 5 * minute, tries: 0 });
+        say(`Text message to ${dialled(phone, country)}: your Zelvoria code is ${code}`);
+        return done;
+      },
+
+      send_verify_phone_twilio: ({ uid, phone, pincode }) => {
+        const sent = open.get(uid);
+        if (!sent || sent.phone !== phone || sent.until < now().getTime() || sent.tries >= triesACode) return wrongCode;
+        sent.tries += 1;
+        if (sent.code !== pincode) return wrongCode;
+        open.delete(uid);
+        db.run`update account set phoneflg = 3 where masterid = ${uid} and leftdate = ''`;
+        return done;
+      },
+    };
+  },
+};
+
+/** People type their number as at home, with the 0 that doesn't follow a dial code: "+82010…". */
+const dialled = (phone: string, country: string) => {
+  const dial = countryList.find(({ code_str }) => code_str === country)?.code;
+  return phone.replace(`+${dial}0`, `+${dial}`);
+};

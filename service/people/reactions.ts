@@ -1,0 +1,113 @@
+import { LikerRow } from '@app/core/api/rows';
+import { type Db, type Sql, sql } from '../base/database';
+import { member, notBlocked, sender } from './people';
+import { seoul } from '../base/seoul';
+import { done, gone, list, refused, type Service, type Topic } from '../topic';
+
+/** What people can like and talk about. */
+export type Place = 'story' | 'entry' | 'article' | 'audition' | 'shop' | 'cashshop';
+
+/** The comment that is answered has been deleted meanwhile. */
+const commentDeleted = 336;
+
+/** The columns `like`, `likeflg` and `reply` of whatever has the given id. */
+export const reactions = (place: Place, idx: Sql, viewer: number) => sql`
+  (select count(*) from liked where place = ${place} and placeidx = ${idx}) as "like",
+  exists (select 1 from liked where place = ${place} and placeidx = ${idx} and acctid = ${viewer}) as likeflg,
+  (select count(*) from comment where place = ${place} and placeidx = ${idx}) as reply`;
+
+/** Likes or takes a like back; twice is the same as once. */
+export const like = ({ db, now }: Service, place: Place, idx: number, acctid: number, liked = true) =>
+  liked
+    ? db.run`insert or ignore into liked values (${place}, ${idx}, ${acctid}, ${seoul(now())})`
+    : db.run`delete from liked where place = ${place} and placeidx = ${idx} and acctid = ${acctid}`;
+
+/** The users who liked something; likes of businesses count but have no profile to open here. */
+export const likers = (db: Db, place: Place, idx: number) =>
+  list(
+    LikerRow,
+    db.all`select a.acctid, nicknm, avatar from liked l join member a on a.acctid = l.acctid
+      where place = ${place} and placeidx = ${idx} and accttype = 'usr' order by l.date desc`,
+  );
+
+/** The comments under something, each thread together and its first comment first. */
+export const comments = (db: Db, place: Place, idx: number, viewer: number) => db.all`
+  select c.*, ddate as createddate, nicknm, avatar from comment c join member a on a.acctid = c.acctid
+  where place = ${place} and placeidx = ${idx} and ${notBlocked(viewer)}
+  order by case toidx when 0 then idx else toidx end, idx`;
+
+export type Said = { idx: number; acctid: number; comment: string; toidx?: number; toacctid?: number; hideflg?: number };
+
+/** Adds a comment, or a reply while the comment that it answers is still there. */
+export const say = ({ db, now }: Service, place: Place, said: Said) => {
+  const { acctid } = sender(db, said.acctid);
+  const text = String(said.comment ?? '').trim();
+  if (!text) return gone;
+  const toidx = Number(said.toidx) || 0;
+  if (toidx && !db.get`select idx from comment where idx = ${toidx} and place = ${place} and placeidx = ${said.idx}`) {
+    return refused(commentDeleted);
+  }
+  const idx = db.insert('comment', {
+    place,
+    placeidx: said.idx,
+    acctid,
+    comment: text,
+    hideflg: said.hideflg ?? 1,
+    toidx,
+    toacctid: said.toacctid ?? 0,
+    ddate: seoul(now()),
+  });
+  return { ...done, idx };
+};
+
+/** Deletes a comment for the one who wrote it or for the owner of what it stands under. */
+export const unsay = (
+  db: Db,
+  place: Place,
+  idx: number,
+  acctid: number,
+  ownerOf: (placeidx: number) => number | undefined,
+) => {
+  const found = db.get<{
+    acctid: number;
+    placeidx: number;
+  }>`select acctid, placeidx from comment where idx = ${idx} and place = ${place}`;
+  // Someone else who may delete it was faster.
+  if (!found) return done;
+  const me = member(db, acctid)?.acctid;
+  if (!me || (found.acctid !== me && ownerOf(found.placeidx) !== me)) return gone;
+  db.run`delete from comment where idx = ${idx}`;
+  return done;
+};
+
+/** What was liked and talked about no longer exists. */
+export const forget = (db: Db, place: Place, idx: number) => {
+  db.run`delete from liked where place = ${place} and placeidx = ${idx}`;
+  db.run`delete from comment where place = ${place} and placeidx = ${idx}`;
+};
+
+/** Likes and comments, the same under everything. */
+export const reacting: Topic = {
+  tables: `
+    create table liked (
+      place text not null,
+      placeidx integer not null,
+      acctid integer not null,
+      date text not null,
+      primary key (place, placeidx, acctid)
+    ) without rowid;
+    create table comment (
+      idx integer primary key,
+      place text not null,
+      placeidx integer not null,
+      acctid integer not null,
+      comment text not null,
+      hideflg integer not null default 1,
+      toidx integer not null default 0,
+      toacctid integer not null default 0,
+      ddate text not null
+    );
+    create index comment_place on comment (place, placeidx);
+  `,
+  commands: () => ({}),
+};

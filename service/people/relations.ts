@@ -1,0 +1,72 @@
+import { AcctBlockRow, ScrapBizRow, ScrapUserRow, UserListRow } from '@app/core/api/rows';
+import { following } from './demo/crowd';
+import { member, sender } from './people';
+import { seoul } from '../base/seoul';
+import { done, gone, list, rows, type Topic } from '../topic';
+
+type Kind = 'usr' | 'biz';
+
+/** Who is a fan of whom, which business keeps an eye on whom, and who wants to see nothing of whom. */
+export const relations: Topic = {
+  tables: `
+    create table follow (
+      acctid integer not null,
+      targetid integer not null,
+      date text not null,
+      primary key (acctid, targetid)
+    ) without rowid;
+    create index follow_target on follow (targetid);
+    create table block (
+      acctid integer not null,
+      targetid integer not null,
+      date text not null,
+      primary key (acctid, targetid)
+    ) without rowid;
+  `,
+
+  seed: ({ db, now }) => void db.insertAll('follow', following(now())),
+
+  commands: ({ db, now }) => {
+    /** Both scraps and both ways of being a fan are one thing: an account follows another of a certain kind. */
+    const follow = (from: Kind, to: Kind) => (asked: Record<string, unknown>) => {
+      const { acctid, accttype } = sender(db, Number(asked['acctid']));
+      const target = member(db, Number(asked['fromacctid']));
+      if (accttype !== from || target?.accttype !== to || target.acctid === acctid) return gone;
+      if (asked['flag'] === 'D') db.run`delete from follow where acctid = ${acctid} and targetid = ${target.acctid}`;
+      else db.run`insert or ignore into follow values (${acctid}, ${target.acctid}, ${seoul(now())})`;
+      return done;
+    };
+    const followed = (acctid: number, kind: Kind) => db.all`
+      select a.*, nicknm as name, avatar as photo, "update" as updateddate from follow f join member a on a.acctid = f.targetid
+      where f.acctid = ${acctid} and a.accttype = ${kind} order by f.date desc`;
+
+    return {
+      send_usr_scrap_usr: follow('usr', 'usr'),
+      send_usr_scrap_biz: follow('usr', 'biz'),
+      send_biz_scrap_usr: follow('biz', 'usr'),
+      send_usr_scrap_list_usr: ({ acctid }) => rows(ScrapUserRow, followed(acctid, 'usr')),
+      send_usr_scrap_list_biz: ({ acctid }) => rows(ScrapBizRow, followed(acctid, 'biz')),
+      send_biz_scrap_list_usr: ({ acctid }) => rows(ScrapUserRow, followed(acctid, 'usr')),
+      send_usr_scrap_list_myfan: ({ acctid }) =>
+        rows(
+          UserListRow,
+          db.all`select a.* from follow f join member a on a.acctid = f.acctid
+            where f.targetid = ${acctid} and a.accttype = 'usr' order by f.date desc`,
+        ),
+
+      send_acct_block: ({ acctid, targetid, statecd }) => {
+        const me = sender(db, acctid).acctid;
+        if (me === Number(targetid)) return gone;
+        if (statecd === 'D') db.run`delete from block where acctid = ${me} and targetid = ${targetid}`;
+        else db.run`insert or ignore into block values (${me}, ${targetid}, ${seoul(now())})`;
+        return done;
+      },
+      send_acct_block_list: ({ acctid }) =>
+        list(
+          AcctBlockRow,
+          db.all`select a.acctid, accttype as type, nicknm as name from block b join member a on a.acctid = b.targetid
+            where b.acctid = ${acctid} order by b.date desc`,
+        ),
+    };
+  },
+};

@@ -1,0 +1,63 @@
+import { sender, touch } from '../people/people';
+import { seoul } from '../base/seoul';
+import { isAuthor } from './reactions';
+import { done, gone, type Topic } from '../topic';
+
+/** Several tags or options in one text, without what is blank. */
+const several = (texts: unknown) =>
+  String(texts ?? '')
+    .split(',')
+    .map((text) => text.trim())
+    .filter(Boolean)
+    .join(',');
+
+/** How the fields that authors write are stored. */
+const columns = {
+  content: String,
+  photo: several,
+  hashtag: several,
+  votestr: several,
+  enddate: String,
+  hidden: (hidden: unknown) => (Number(hidden) === 2 ? 2 : 1),
+};
+
+/** The fields that were sent, empty ones too; the others stay as they are. */
+const written = (form: Record<string, unknown>) =>
+  Object.fromEntries(
+    Object.entries(columns)
+      .filter(([column]) => form[column] !== undefined)
+      .map(([column, stored]) => [column, stored(form[column])]),
+  );
+
+/** Authors write, change and pin their own stories. */
+export const storyWriting: Topic = {
+  tables: '',
+  commands: ({ db, now }) => ({
+    send_post_create: (form) => {
+      const { acctid, accttype } = sender(db, form['acctid']);
+      const story = written(form);
+      if (accttype !== 'usr' || !String(story['content'] ?? '').trim()) return gone;
+      const posttype = story['votestr'] ? 2 : 1;
+      const genre = String(form['genre'] ?? '');
+      const idx = db.insert('story', { ...story, acctid, genre, posttype, createddate: seoul(now()) });
+      touch(db, acctid, now());
+      return { ...done, idx };
+    },
+
+    send_post_modify: (form) => {
+      const changes = written(form);
+      if (!Object.keys(changes).length) return done;
+      if (!isAuthor(db, form['acctid'], form['idx']) || changes['content'] === '') return gone;
+      db.update('story', form['idx'], changes);
+      return done;
+    },
+
+    /** 2 pins a story above the others, the last one first; 1 takes the pin off. */
+    send_my_post_fixed: ({ idx, acctid, flag }) => {
+      if (!isAuthor(db, acctid, idx)) return gone;
+      const { last } = db.get<{ last: number }>`select max(pinned) as last from story where acctid = ${acctid}`!;
+      db.run`update story set pinned = ${flag === 2 ? last + 1 : 0} where idx = ${idx}`;
+      return done;
+    },
+  }),
+};
