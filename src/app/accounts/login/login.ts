@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Legal } from '@app/common/legal';
 import { Page } from '@app/common/page/page';
-import { answered } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -159,7 +158,7 @@ export default class LoginPage extends Page {
 
   /** Our back end vouches for Kakao's and Naver's people to the hosted authentication. */
   private async exchange(user: SocialUser, answer: Promise<{ token?: string }>) {
-    const { token } = await answered(answer);
+    const { token } = await answer;
     // Refused: the indicator goes at its limit, and the next tap frees the buttons.
     if (!token) return;
     const auth = await this.hosted.auth();

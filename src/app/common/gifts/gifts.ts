@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { answered } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -24,7 +23,7 @@ export class Gifts {
     const gift = await this.utilHelper.openPopup('gift', {});
     if (!gift) return;
 
-    const balance = await answered(this.send(acctid, receiver, gift)).catch(() => undefined);
+    const balance = await this.send(acctid, receiver, gift).catch(() => undefined);
     if (balance === undefined) return this.tell('Gift_SP_Fail');
     this.datahelper.setMySP(balance);
     this.tell('Gift_SP_Done');

@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { answered, listTurn } from '@app/core/api/calls';
+import { listTurn } from '@app/core/api/calls';
 
 /**
  * Loads that run one after another. A step that fails ends the run and is named in `failed`; its retry row goes on
@@ -44,7 +44,7 @@ export class LoadChain<K extends string> {
       await listTurn();
       if (run !== this.run) return;
       try {
-        this.step = answered(Promise.resolve(this.steps[name]()));
+        this.step = Promise.resolve(this.steps[name]());
         await this.step;
         this.done.add(name);
       } catch {

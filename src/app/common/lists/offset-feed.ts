@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { answered, listTurn } from '@app/core/api/calls';
+import { listTurn } from '@app/core/api/calls';
 
 type Options<T> = {
   /** Loads the rows that follow the first `offset` rows of the list. */
@@ -48,7 +48,7 @@ export class OffsetFeed<T> {
     await listTurn();
     if (run !== this.run) return;
     try {
-      const load = answered(this.options.load(this.offset));
+      const load = this.options.load(this.offset);
       this.underWay = load;
       const received = await load;
       if (run !== this.run) return;

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { answered } from '@app/core/api/calls';
 import { ParamProvider } from '@app/core/param/param';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { type Door, Doors } from './doors';
@@ -54,7 +53,7 @@ export class Openers {
     this.opening = true;
     const { url } = this.router;
     try {
-      const door = await answered(find());
+      const door = await find();
       if (url !== this.router.url) return false;
       if (!door) this.utilHelper.presentToast(gone, 'middle');
       else this.utilHelper.btnFeedback(2);

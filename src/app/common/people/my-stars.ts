@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { answered, listTurn } from '@app/core/api/calls';
+import { listTurn } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -16,7 +16,7 @@ export class MyStars {
     if (acct_type() !== 'usr' || !getMyAcctId()) return;
     await listTurn();
     try {
-      const rows = await answered(this.httpSendProvider.send_usr_scrap_list_usr(getMyAcctId()));
+      const rows = await this.httpSendProvider.send_usr_scrap_list_usr(getMyAcctId());
       setMyStarList(ListRecords.ScrapUserRow.fromJson(rows).lists);
     } catch {
       // Those that are known stay.

@@ -1,5 +1,4 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
-import { answered } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -52,9 +51,9 @@ export class PhoneCheck {
     const asked = number();
     this.step.set('asking');
     this.keepCountry();
-    const sent = await answered(
-      this.httpSendProvider.send_req_phone_twilio(this.datahelperProvider.uid, this.country(), asked),
-    ).then(() => true, () => false);
+    const sent = await this.httpSendProvider
+      .send_req_phone_twilio(this.datahelperProvider.uid, this.country(), asked)
+      .then(() => true, () => false);
     // Meanwhile the person may have gone back to change the number.
     if (this.step() !== 'asking' || number() !== asked) return false;
     this.step.set('code');
@@ -69,7 +68,7 @@ export class PhoneCheck {
     this.step.set('checking');
     this.keepCountry();
     const record = { uid: this.datahelperProvider.uid, phone: this.number(), pincode: this.code.value() };
-    const { result } = await answered(this.httpSendProvider.send_verify_phone_twilio(record)).catch(() => ({ result: 0 }));
+    const { result } = await this.httpSendProvider.send_verify_phone_twilio(record).catch(() => ({ result: 0 }));
     // Meanwhile the person may have asked for another code, or left.
     if (this.step() !== 'checking') return false;
     if (result === 200) {

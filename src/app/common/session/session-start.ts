@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -17,6 +18,8 @@ export class SessionStart {
     const answer = await this.httpSendProvider.send_login(
       getMyAcctId(), acct_type(), getTimeZoneDiffHour(), this.param.locale_ui(),
     );
+    // A refusal brings no account.
+    if (refused(answer)) throw new Error(`The sign-in was refused: ${answer.result}`);
     this.datahelperProvider.applyLogin(answer);
     const { uid, gcm_new_token } = this.datahelperProvider;
     this.fbservice.monitoringFbUserState(uid, gcm_new_token, getAppVersion() || '1.0.0');

@@ -1,5 +1,5 @@
 import { inject, signal } from '@angular/core';
-import { answered, oneAtATime } from '@app/core/api/calls';
+import { oneAtATime } from '@app/core/api/calls';
 import type { Reply } from '@app/core/api/command';
 import { ListRecords } from '@app/core/api/list-records';
 import type { RowOf } from '@app/core/api/layout';
@@ -53,7 +53,7 @@ export class Thread {
   async load() {
     this.state.set('loading');
     try {
-      const { lists } = ListRecords.CommentRow.fromJson(await answered(this.source.load()));
+      const { lists } = ListRecords.CommentRow.fromJson(await this.source.load());
       this.rows.set(inThreads(preparedComments(lists, this.datahelperProvider)));
       this.state.set('ready');
     } catch {

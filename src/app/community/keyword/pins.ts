@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { answered } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -24,9 +23,8 @@ export class Pins {
   /** Completes with whether it was done, after the person has been told. */
   private async sendMyPostFixedSetting(story: Live<Story>, flag: 1 | 2, done: string) {
     try {
-      const { result } = await answered(
-        this.httpSendProvider.send_my_post_fixed(story().idx, this.datahelperProvider.getMyAcctId(), flag),
-      );
+      const acctid = this.datahelperProvider.getMyAcctId();
+      const { result } = await this.httpSendProvider.send_my_post_fixed(story().idx, acctid, flag);
       this.utilHelper.presentToast(result === 200 ? done : 'Post_Fixed_Fail', 'middle');
       return result === 200;
     } catch {

@@ -1,26 +1,32 @@
 import type { WritableSignal } from '@angular/core';
-import { BehaviorSubject, debounceTime, filter, firstValueFrom, map, merge, Subject, switchMap, take, timer } from 'rxjs';
+import { BehaviorSubject, debounceTime, filter, firstValueFrom, merge, switchMap, take, timer } from 'rxjs';
 
 /**
  * Why a command brought no data: it was held back, never reached the back end or got no reply in time, was answered
- * with something unreadable, or with a status other than 200, after which some are abandoned. The person has already
- * been told.
+ * with something unreadable or with a status other than 200, or whoever asked has signed out meanwhile. The person has
+ * already been told; a page only ends what it had begun.
  */
 export class CallFailure extends Error {
   override readonly name = 'CallFailure';
+  /** What the person was told leads on by itself: to a new check of the version, to the login page or out of the app. */
+  leadsOn = false;
 
   constructor(
-    readonly kind: 'refused' | 'transport' | 'unreadable' | 'status' | 'abandoned',
+    readonly kind: 'refused' | 'transport' | 'unreadable' | 'status' | 'left',
     readonly status?: number,
     /** The `data` that came with the status. */
     readonly data?: unknown,
   ) {
     super(`A command failed: ${kind} ${status ?? ''}`.trim());
   }
+
+  /** The back end may have done what it was asked for. */
+  get unanswered() {
+    return this.kind === 'transport' || this.kind === 'unreadable';
+  }
 }
 
 const underWay = new BehaviorSubject(0);
-const givenUp = new Subject<void>();
 
 /** Counts a command while it waits for its reply. */
 export const counted = async <T>(call: Promise<T>): Promise<T> => {
@@ -32,30 +38,9 @@ export const counted = async <T>(call: Promise<T>): Promise<T> => {
   }
 };
 
-/** The rest of a command that stays without completion; `answered` and `busyWhile` hear of it. */
-export const abandoned = (): Promise<never> => {
-  givenUp.next();
-  return new Promise(() => undefined);
-};
-
-/**
- * The work's own outcome, except that it fails when the channel has given up one of its commands, which then never
- * completes. For lists and roads that offer another try.
- */
-export const answered = <T>(work: Promise<T>): Promise<T> => {
-  // It may have been another's command: work that still waits for a reply goes on.
-  const end = givenUp.pipe(
-    switchMap(() => quiet),
-    map(() => {
-      throw new CallFailure('abandoned');
-    }),
-  );
-  return firstValueFrom(merge(work, end));
-};
-
 /** Completes when the work has ended in any way: the moment to free buttons, spinners and pull-to-refresh. */
 export const busyWhile = async (work: Promise<unknown>): Promise<void> => {
-  await answered(work).catch(unlessShown);
+  await work.catch(unlessShown);
 };
 
 /** Runs the work unless it is still running: `oneAtATime(this.sending, () => this.send())`. */

@@ -3,6 +3,8 @@ import type { Layout, Row } from './layout';
 
 /** The outcome that most commands answer: `result` 200 is success, other numbers say what was refused. */
 export type Reply<T = Record<string, unknown>> = { result?: number } & T;
+/** A reply without a `result` counts as done. */
+export const refused = ({ result = 200 }: { result?: number }) => result !== 200;
 export type Lists<R> = { result?: number; lists: R[] };
 
 type Values<K extends readonly string[]> = { [P in keyof K]: FieldType<K[P]> };

@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { answered, busyWhile, inBackground } from './calls';
+import { inBackground } from './calls';
 import { HttpSendProvider } from './http-send';
 
 const names = [
@@ -88,30 +88,14 @@ describe('a command', () => {
     expect(http.match('/api')).toHaveLength(1);
   });
 
-  it('that the channel gives up stays open, but frees the page', async () => {
+  it('that fails ends nothing but the work that asked for it', async () => {
     const freed = vi.fn();
-    const load = async () => {
-      await Promise.resolve();
-      await channel.send_notice_list();
-    };
-    const work = load();
-    watch(work);
-    void busyWhile(work).then(freed);
-    void answered(work).catch(({ kind }) => freed(kind));
-    await soon();
-    expect(freed).not.toHaveBeenCalled();
-    reply({ status: 345 });
-    await soon();
-    expect(freed.mock.calls).toEqual([[undefined], ['abandoned']]);
-    expect(settled).not.toHaveBeenCalled();
-  });
-
-  it('that the channel gives up ends no work beside it', async () => {
-    watch(answered(channel.send_notice_list()));
-    void answered(channel.send_view_count(3, 1)).catch(() => undefined);
+    watch(channel.send_notice_list());
+    void channel.send_view_count(3, 1).catch(({ kind, leadsOn }) => freed(kind, leadsOn));
     const [list, view] = http.match('/api');
     view.flush({ status: 345 });
     await soon();
+    expect([freed.mock.calls, settled.mock.calls]).toEqual([[['status', false]], []]);
     list.flush({ status: 200, data: { lists: [] } });
     await soon();
     expect(settled.mock.calls).toEqual([['done', { lists: [] }]]);
@@ -122,7 +106,7 @@ describe('a command', () => {
       [() => channel.send_login(3, 'usr', 0, 'ko'), util.alertShowCallback],
       [() => channel.send_notice_list(), util.presentToast],
     ] as const) {
-      void call();
+      call().catch(() => undefined);
       reply({ status: 202 });
       await soon();
       expect(shown).toHaveBeenCalledTimes(1);
@@ -147,6 +131,11 @@ describe('a command', () => {
     expect(util.doPop).toHaveBeenCalledTimes(1);
     await fail();
     expect(util.alertShowCallback).toHaveBeenCalledTimes(2);
+
+    // Read on another page, it leaves that one open.
+    router.url = '/post';
+    util.alertShowCallback.mock.calls[1][2]({ alert_flag: 100 });
+    expect(util.doPop).toHaveBeenCalledTimes(1);
   });
 
   it('brings nothing to whoever is here after the sign-out', async () => {
@@ -156,7 +145,7 @@ describe('a command', () => {
       acctid = 0;
       reply(answer);
       await soon();
-      expect(settled).not.toHaveBeenCalled();
+      expect(settled.mock.calls).toEqual([['left', undefined]]);
     }
     expect(util.alertShowCallback).not.toHaveBeenCalled();
   });
@@ -185,7 +174,7 @@ it('sends background commands one by one, and never as a third', async () => {
   await soon();
   reply({ status: 200 });
   await page;
-  void channel.send_notice_list();
+  channel.send_notice_list().catch(() => undefined);
   await soon();
   reply({ status: 345 });
   for (const targetid of [1, 2]) {

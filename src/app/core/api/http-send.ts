@@ -8,7 +8,7 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { exitApp } from '@app/device/exit-app';
 import { AppEnvironment } from '@env';
 import { firstValueFrom, lastValueFrom, tap, timeout } from 'rxjs';
-import { abandoned, CallFailure, counted } from './calls';
+import { CallFailure, counted } from './calls';
 import type { Command } from './command';
 import { type Commands, commands } from './commands';
 import { readCsv } from './csv';
@@ -25,13 +25,15 @@ type Reply = { status?: number; data?: unknown };
 const retryAfter = 5000;
 /** An upload that has moved nothing for so long will not arrive. */
 const stalledAfter = 60_000;
+/** Alerts about the page that asked. The others are about the person or the app, wherever they are read. */
+const ofPage: AlertFlag[] = [100, 101, 103];
 /** Whoever is refused here has no account to go on with. */
 const signIns = [commands.send_login.cmd, commands.send_check_firebase_uid.cmd];
 const capitals = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
 /**
- * The app's only road to the back end. A command's method completes with the reply's `data`; every failure has been
- * shown to the person before the page hears of it, and some the page never hears of (see `busyWhile`).
+ * The app's only road to the back end. A command's method completes with the reply's `data` or fails with a
+ * `CallFailure`, of which the person has been told before the page hears of it.
  */
 @Injectable({ providedIn: 'root' })
 export class HttpSendProvider {
@@ -94,7 +96,7 @@ export class HttpSendProvider {
 
   /** Posts a command. The page that is open now decides what a failure will mean. */
   async send(envelope: Envelope): Promise<unknown> {
-    const route = pageOf(this.router.url);
+    const { url } = this.router;
     const acctid = this.datahelper.getMyAcctId();
     const signsIn = signIns.includes(envelope.cmd);
     if (signsIn) this.logincheck = 1;
@@ -102,14 +104,10 @@ export class HttpSendProvider {
       const reply = counted(this.post(envelope));
       await reply.catch(() => undefined);
       // Whoever is here after a sign-out must not take what the other one asked for as theirs.
-      if (acctid && acctid !== this.datahelper.getMyAcctId()) return abandoned();
+      if (acctid && acctid !== this.datahelper.getMyAcctId()) throw new CallFailure('left');
       return await reply;
     } catch (failure) {
-      if (!(failure instanceof CallFailure)) throw failure;
-      const { relaunch_flg, logincheck } = this;
-      const answer = reaction(failure, route, { relaunch_flg, logincheck });
-      this.show(answer);
-      if (answer.abandons) return abandoned();
+      if (failure instanceof CallFailure && failure.kind !== 'left') this.tell(failure, url);
       throw failure;
     } finally {
       if (signsIn) this.logincheck = 0;
@@ -129,7 +127,14 @@ export class HttpSendProvider {
     return reply.data;
   }
 
-  private show({ alert, code, closing, toast, at = 'middle', relaunch, relaunch_flg }: Reaction) {
+  private tell(failure: CallFailure, url: string) {
+    const { relaunch_flg, logincheck } = this;
+    const answer = reaction(failure, pageOf(url), { relaunch_flg, logincheck });
+    failure.leadsOn = !!(answer.relaunch || answer.closing);
+    this.show(answer, url);
+  }
+
+  private show({ alert, code, closing, toast, at = 'middle', relaunch, relaunch_flg }: Reaction, url: string) {
     void this.util.loadingEnd();
     this.relaunch_flg = relaunch_flg ?? this.relaunch_flg;
     if (relaunch) this.reLaunch();
@@ -137,8 +142,12 @@ export class HttpSendProvider {
     if (alert === undefined || this.alerts.has(alert)) return;
     this.alerts.add(alert);
     const closed = () => this.alerts.delete(alert);
-    if (closing) this.util.alertShowCallback(alert, code, (answer) => (closed(), this[closing](answer)));
-    else this.util.alertShow(alert, code, closed);
+    if (!closing) return this.util.alertShow(alert, code, closed);
+    this.util.alertShowCallback(alert, code, (answer) => {
+      closed();
+      // A late failure takes nobody away from where they have gone meanwhile.
+      if (!ofPage.includes(alert) || this.router.url === url) void this[closing](answer);
+    });
   }
 
   async on_alert_callback({ alert_flag }: AlertAnswer) {

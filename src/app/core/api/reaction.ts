@@ -1,7 +1,7 @@
 import type { AlertFlag } from '@app/core/ui/popup-kinds';
 import type { CallFailure } from './calls';
 
-/** What the person sees of a failed command, and whether its caller ever hears of it. */
+/** What the person sees of a failed command, and where it leads. */
 export type Reaction = {
   alert?: AlertFlag;
   /** The code shown in the alert. */
@@ -14,8 +14,6 @@ export type Reaction = {
   relaunch?: boolean;
   /** The new value of the flag, where it changes. */
   relaunch_flg?: boolean;
-  /** The command never completes: neither the caller's success nor its failure path runs. */
-  abandons?: boolean;
 };
 
 export type Flags = { relaunch_flg: boolean; logincheck: number };
@@ -33,23 +31,23 @@ export const reaction = (failure: CallFailure, route: string, flags: Flags): Rea
 
 const byStatus = (status: number | undefined, route: string, { logincheck }: Flags): Reaction | undefined => {
   const signingIn = logincheck === 1 || route === '/login';
-  const final = (alert: AlertFlag): Reaction => ({ alert, code: status, closing: 'on_alert_callback', abandons: true });
+  const final = (alert: AlertFlag): Reaction => ({ alert, code: status, closing: 'on_alert_callback' });
   switch (status) {
     case 209:
       return final(3);
     case 215:
       return final(2);
     case 202:
-      return signingIn ? final(25) : { toast: 'LOGIN_ERR', abandons: true };
+      return signingIn ? final(25) : { toast: 'LOGIN_ERR' };
     case 342:
-      return signingIn ? final(26) : { toast: 'LOGIN_ERR', abandons: true };
+      return signingIn ? final(26) : { toast: 'LOGIN_ERR' };
     case 416:
-      return { alert: 0, code: status, abandons: true };
+      return { alert: 0, code: status };
     case 363:
       // The talent profile editor leads to the phone check by itself.
       return route === '/modify/usr2' ? {} : { alert: 0, code: status };
     case 345:
-      return { toast: 'Tour_Rank_Ready_Txt', abandons: true };
+      return { toast: 'Tour_Rank_Ready_Txt' };
     default:
       return undefined;
   }
@@ -60,11 +58,11 @@ const byRoute = ({ kind, status }: CallFailure, route: string, { relaunch_flg }:
   const replied = kind === 'status';
   const code = (place: number) => (replied ? (status ?? place) : place + 1);
   if (route === '/landing') {
-    if (!relaunch_flg) return { relaunch: true, relaunch_flg: true, abandons: replied };
+    if (!relaunch_flg) return { relaunch: true, relaunch_flg: true };
     const alert = replied ? 100 : 101;
-    return { alert, code: code(10000), closing: 'on_alert_callback', relaunch_flg: false, abandons: replied };
+    return { alert, code: code(10000), closing: 'on_alert_callback', relaunch_flg: false };
   }
-  if (route === '/login') return { alert: 103, code: code(10010), closing: 'on_alert_callback', abandons: replied };
-  if (forms.has(route)) return { alert: 100, code: code(10020), closing: 'on_alert_callback2', abandons: replied };
+  if (route === '/login') return { alert: 103, code: code(10010), closing: 'on_alert_callback' };
+  if (forms.has(route)) return { alert: 100, code: code(10020), closing: 'on_alert_callback2' };
   return replied ? { alert: 0, code: code(10100) } : { toast: 'NETWORK_FAIL' };
 };

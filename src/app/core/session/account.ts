@@ -11,6 +11,7 @@ export const members: readonly AcctType[] = ['usr', 'biz', 'host'];
 
 /** The own account as the login command answers it; the profile pages read more of it. */
 export interface LoginAnswer extends Loose {
+  result?: number;
   acctid: number;
   /** The push token that the back end holds. */
   pushkey?: string;

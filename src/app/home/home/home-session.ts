@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { bringsReward, preparedMail, preparedNotice } from '@app/common/records/inbox';
 import { SessionStart } from '@app/common/session/session-start';
-import { answered, CallFailure, inBackground } from '@app/core/api/calls';
+import { CallFailure, inBackground } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { ParamProvider } from '@app/core/param/param';
@@ -30,7 +30,7 @@ export class HomeSession {
 
   begin() {
     const event = entered[this.datahelperProvider.acct_type()];
-    return answered(event ? this.doLogin(event) : this.findCountry()).finally(() => this.launch.set(true));
+    return (event ? this.doLogin(event) : this.findCountry()).finally(() => this.launch.set(true));
   }
 
   private async doLogin(event: string) {
@@ -54,7 +54,7 @@ export class HomeSession {
   private async findCountry() {
     const { get_login_countrycd, set_login_countrycd, setCountryCode } = this.datahelperProvider;
     if (!get_login_countrycd()) {
-      const found = await answered(this.httpSendProvider.send_get_countrycd()).catch(() => undefined);
+      const found = await this.httpSendProvider.send_get_countrycd().catch(() => undefined);
       const country = found?.country || found?.countrycd;
       set_login_countrycd(country ?? '');
       this.fcm.fireLog('home_enter_guest', { country: country || 'null' });

@@ -4,7 +4,6 @@ import { Sharing } from '@app/common/share/sharing';
 import { LinkedText } from '@app/common/ui/linked-text';
 import { Picture } from '@app/common/ui/picture';
 import { Video } from '@app/common/ui/video';
-import { answered } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -71,7 +70,7 @@ export class ChallInfoComponent {
   /** Without the details, the modal shows what the viewer knew. */
   private async load() {
     const acctid = this.datahelperProvider.getMyAcctId();
-    const reply = await answered(this.httpSendProvider.send_challenge_info(acctid, this.challenge_data.idx)).catch(() => undefined);
+    const reply = await this.httpSendProvider.send_challenge_info(acctid, this.challenge_data.idx).catch(() => undefined);
     if (!reply) return;
     Object.assign(this.challenge_data, challengeDetails(reply));
     this.challenge.set({ ...this.challenge_data });

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { answered } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -38,7 +37,7 @@ export class DailyModalComponent {
   protected async doDailyCheck() {
     if (this.sending()) return;
     this.sending.set(true);
-    const done = await answered(this.checkIn()).catch(() => false);
+    const done = await this.checkIn().catch(() => false);
     this.sending.set(false);
     this.utilHelper.presentToast(done ? 'Attendance_Done' : 'Attendance_Fail', 'middle');
   }

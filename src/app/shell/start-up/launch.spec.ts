@@ -30,6 +30,7 @@ function road() {
   const alerts: (() => void)[] = [];
   const utilHelper = {
     loadingEnd: vi.fn(),
+    doLogout: vi.fn(async () => undefined),
     presentToast: vi.fn(),
     alertShowCallback: vi.fn((flag: number, code: number, closed: () => void) => void alerts.push(closed)),
   };
@@ -101,16 +102,17 @@ describe('the start-up road', () => {
   });
 
   it.each([
-    ['/landing', []],
-    ['/login', []],
-    ['/login/biz', ['/landing']],
-  ])('looks again when it is not known who signed in on %s, where the command channel does not', async (url, pages) => {
-    const { launch, answers, visited, report } = road();
+    ['/landing', true, [], 0],
+    ['/login', true, [], 0],
+    ['/login', false, [], 1],
+    ['/login/biz', false, ['/landing'], 0],
+  ])('goes on when it is not known who signed in on %s, unless the command channel does (%s)', async (url, leadsOn, pages, signOuts) => {
+    const { launch, answers, utilHelper, visited, report } = road();
     vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
-    answers.send_check_firebase_uid.mockRejectedValue(new CallFailure('transport'));
+    answers.send_check_firebase_uid.mockRejectedValue(Object.assign(new CallFailure('transport'), { leadsOn }));
     await launch.checkVersion();
     await report(mina);
-    expect(visited).toEqual(pages);
+    expect([visited, utilHelper.doLogout.mock.calls.length]).toEqual([pages, signOuts]);
   });
 
   it('keeps nothing of someone whose sign-in was ended elsewhere', async () => {

@@ -1,7 +1,8 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { SessionStart } from '@app/common/session/session-start';
-import { answered, CallFailure } from '@app/core/api/calls';
+import { CallFailure } from '@app/core/api/calls';
+import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { VersionReply } from '@app/core/api/replies';
 import { pageOf } from '@app/core/param/page-routes';
@@ -24,6 +25,9 @@ import type { Subscription } from 'rxjs';
 import { signUps, socialUser } from './newcomer';
 import { Phone } from './phone';
 import type { Target } from './targets';
+
+/** Whether the command channel leads on by itself after a failure. */
+const leadsOn = (failure: unknown) => failure instanceof CallFailure && failure.leadsOn;
 
 /** Before every new try of the road. */
 const retryAfter = 5000;
@@ -85,14 +89,17 @@ export class LaunchProvider {
   private checked = 0;
   /** Counts checks and reports: only what belongs to the last of them goes on. */
   private turn = 0;
+  private checking?: number;
 
   /** The landing page was entered. Checks follow each other at least 5 s apart, whoever asks for them. */
   async checkVersion(): Promise<void> {
     this.arrived = false;
+    // The last one still waits for its answer, and leads on from there.
+    if (this.checking === this.turn) return;
     const rest = this.checked + retryAfter - Date.now();
     if (rest > 0) return this.later(() => this.checkVersion(), rest);
 
-    const turn = ++this.turn;
+    const turn = (this.checking = ++this.turn);
     this.checked = Date.now();
     this.httpSendProvider.relaunch_callback = () => this.later(() => this.checkVersion());
     void this.utilHelper.loadingEnd();
@@ -103,8 +110,9 @@ export class LaunchProvider {
       this.remember(answer);
       this.initFBAuthState();
     } catch (failure) {
-      // The command channel has answered every other failure, and asks for the next check itself.
-      if (!(failure instanceof CallFailure) || failure.kind === 'refused') this.checkAgain();
+      if (!leadsOn(failure)) this.checkAgain();
+    } finally {
+      if (this.checking === turn) this.checking = undefined;
     }
   }
 
@@ -156,9 +164,11 @@ export class LaunchProvider {
   private async admitMember(person: Person, turn: number) {
     const session = this.datahelperProvider;
     const page = pageOf(this.router.url);
-    const known = await this.httpSendProvider.send_check_firebase_uid(person.uid).catch(() => undefined);
+    const look = this.httpSendProvider.send_check_firebase_uid(person.uid);
+    const known = await look.catch((failure: unknown) => ({ failure }));
     if (turn !== this.turn) return;
-    if (!known) return this.lookAgain(page);
+    if ('failure' in known) return this.lookAgain(page, leadsOn(known.failure));
+    if (known.flag === undefined && refused(known)) return this.lookAgain(page, false);
 
     if (known.accttype) session.acct_type.set(known.accttype);
     // Facebook's kit tells its own id; talks know people by the hosted one.
@@ -176,9 +186,12 @@ export class LaunchProvider {
     return this.letIn(() => this.navigateToPushPage(), '/landing/login');
   }
 
-  /** Who is signed in couldn't be found out. On these two pages the command channel leads on by itself. */
-  private lookAgain(page: string) {
-    if (['/landing', '/login'].includes(page)) return;
+  /** Who is signed in couldn't be found out. */
+  private lookAgain(page: string, ledOn: boolean) {
+    if (ledOn && page === pageOf(this.router.url)) return;
+    if (page === '/landing') return this.checkAgain();
+    // The hosted authentication reports the next sign-in only after a sign-out.
+    if (page === '/login') return this.utilHelper.doLogout().catch(() => undefined);
     this.utilHelper.presentToast('LOGIN_ERR', 'bottom');
     return this.toRoot('/landing');
   }
@@ -282,7 +295,7 @@ export class LaunchProvider {
     const { event, badge, gone, failed } = target;
     this.fcm.fireLog(typeof event === 'string' ? event : event(id), { id });
     try {
-      const page = await answered(target.find(Number(id), link));
+      const page = await target.find(Number(id), link);
       if (page || gone) this.param.new_badge[badge].set(0);
       if (page) {
         // At the start nothing lies behind the page, in a browser's history neither.
