@@ -60,6 +60,7 @@ describe('remaining', () => {
     ['counts them on the device', 'UTC', '2024-05-15T14:50:00Z', '2024-05-16 00:10:00', 'day', 0],
     ['cuts both times down to the unit', seoul, '2024-05-15T03:59:59Z', '2024-05-15 13:00:00', 'minute', 1],
     ['counts real seconds when the clocks change', newYork, '2024-03-10T06:59:00Z', '2024-03-10 16:01:00', 'second', 120],
+    ['counts whole hours between two seconds too', seoul, '2024-05-15T03:00:00.500Z', '2024-05-15 15:00:00', 'hour', 3],
     ['knows no other unit', seoul, '2024-05-15T03:00:00Z', '2024-05-16', 'month', 0],
     ['takes a missing date for now', seoul, '2024-05-15T03:00:00Z', '', 'second', 0],
     // A bare day lasts until midnight in Seoul, wherever the phone is

@@ -56,7 +56,8 @@ export function remaining(date: AnyDate, unit: string, { now, zone }: Omit<Here,
   const clock = wholeDay ? seoul : zone;
   if (unit === 'day') return daysBetween(clockAt(now, clock), clockAt(at, clock));
   // Hours and less are counted as they pass, also across a change of the clocks.
-  const offset = clockAt(now, clock) - now;
+  // A clock shows no milliseconds.
+  const offset = clockAt(now, clock) - Math.floor(now / sizes.second) * sizes.second;
   return Math.floor((at + offset) / size) - Math.floor((now + offset) / size);
 }
 
