@@ -5,6 +5,7 @@ import { MyStars } from '@app/common/people/my-stars';
 import { preparedBanner } from '@app/common/records/banners';
 import { preparedEntry } from '@app/common/records/challenges';
 import { notBlocked } from '@app/common/records/people';
+import { inBackground } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
@@ -42,7 +43,8 @@ export class HomeFeed {
     stars: () => this.stars.load(),
     artists: async () => this.artist_list.set(await this.lists.artists()),
     auditions: async () => this.new_audition_list.set(shuffled(await this.lists.auditions())),
-    token: () => this.is('usr', 'biz', 'host') && this.session.sendToken(),
+    // Nobody waits for it, nor hears of its failure.
+    token: () => void (this.is('usr', 'biz', 'host') && inBackground(() => this.session.sendToken())),
     curations: () => this.sendCurationList().catch(this.tell),
   });
 
