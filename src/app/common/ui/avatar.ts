@@ -51,7 +51,7 @@ import { Picture } from './picture';
 })
 export class Avatar {
   readonly src = input<string | undefined>();
-  readonly name = input('');
+  readonly name = input('', { transform: (name?: string) => name ?? '' });
   protected readonly initial = computed(() => [...this.name()][0]?.toUpperCase());
   readonly size = input<'small' | 'medium' | 'large'>('medium');
   /** Has something new to see. */

@@ -15,6 +15,19 @@ describe('commands', () => {
   });
 });
 
+it('read replies without their gaps', () => {
+  const [mina] = commands.send_post_like_list.read({ result: 200, lists: [[1, null]] }).lists;
+  expect(mina).toEqual([1, '', '']);
+  expect(commands.send_recommend_clgpost_list.read({ lists: null, titles: [[null, 'New']] })).toEqual({ lists: [], titles: [[undefined, 'New']] });
+  expect(commands.send_usr_scrap_list_usr.read(null)).toEqual([]);
+  expect(commands.send_post_genre_list.read({ result: 500 })).toEqual({ result: 500 });
+  const mission = { maxcount: null, goalcount: [1, null] };
+  expect(commands.send_version_check.read({ result: 200, ui: null, instantmission: mission })).toEqual({
+    result: 200,
+    instantmission: { goalcount: [1, undefined] },
+  });
+});
+
 it('decodes rows by position, short and long ones too', () => {
   const { LikerRow, PostRow } = ListRecords;
   expect(LikerRow.fromJson([[1, 'Mina', 'a.jpg', 'surplus'], [2]]).lists).toEqual([

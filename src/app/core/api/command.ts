@@ -1,4 +1,5 @@
 import type { FieldType } from './fields';
+import { wholeRows, withoutNulls } from './gaps';
 import type { Layout, Row } from './layout';
 
 /** The outcome that most commands answer: `result` 200 is success, other numbers say what was refused. */
@@ -18,6 +19,7 @@ export class Command<P extends readonly unknown[], T> {
     readonly cmd: number,
     private readonly keys: readonly string[],
     private readonly order: readonly string[] = keys,
+    private readonly columns?: readonly string[],
   ) {}
 
   /** States the type of the reply's `data`. */
@@ -26,22 +28,31 @@ export class Command<P extends readonly unknown[], T> {
   }
 
   /** States that the reply has `lists` of this layout: the client can decode them with no other, nor the service write them. */
-  lists<K extends string>(_: Layout<K>) {
-    return this.returns<Lists<Row<K>>>();
+  lists<K extends string>({ columns }: Layout<K>) {
+    return new Command<P, Lists<Row<K>>>(this.cmd, this.keys, this.order, columns);
   }
 
   /** The same for a reply that is the bare array. */
-  rows<K extends string>(_: Layout<K>) {
-    return this.returns<Row<K>[]>();
+  rows<K extends string>({ columns }: Layout<K>) {
+    return new Command<P, Row<K>[]>(this.cmd, this.keys, this.order, columns);
   }
 
   /** For the few commands whose method takes its values in another order than they travel. */
   taking<const K extends readonly string[]>(...order: K) {
-    return new Command<Values<K>, T>(this.cmd, this.keys, order);
+    return new Command<Values<K>, T>(this.cmd, this.keys, order, this.columns);
   }
 
   data(values: P): Record<string, unknown> {
     return Object.fromEntries(this.keys.map((key) => [key, sent(key, values[this.order.indexOf(key)])]));
+  }
+
+  /** The reply's `data` without its gaps. */
+  read(data: unknown): T {
+    const { columns } = this;
+    const known = withoutNulls(data) as T;
+    if (!columns || typeof data !== 'object') return known;
+    if (!data || Array.isArray(data)) return wholeRows(data, columns) as T;
+    return 'lists' in data ? { ...known, lists: wholeRows(data.lists as never, columns) } : known;
   }
 }
 

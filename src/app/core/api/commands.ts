@@ -10,7 +10,7 @@ import {
   CashShopReviewRow, CashShopRow, CashShopSellRow, ChallengeRow, ClgCommentRow, ClgPostRow, ClgRankRow, CommentRow,
   CommuPostRow, CurationRow, ElectionRow, FilterUserRow, HashtagPostRow, HashtagRankRow, HighlightRow,
   InstantMissionRow, LikerRow, MagazineRow, MyAuditionRow, MyClgPostRow, NoticeRow, NoticeTabRow, PostRow, PostboxRow,
-  RecoNextClgPostRow, ScrapBizRow, ScrapUserRow, ShopBuyRow, ShopQnaRow, ShopReviewRow, ShopRow, ShopSellRow,
+  RecoClgPostRow, RecoNextClgPostRow, ScrapBizRow, ScrapUserRow, ShopBuyRow, ShopQnaRow, ShopReviewRow, ShopRow, ShopSellRow,
   SpHistoryRow, SponsorMsgRow, TitledBannerRow, TourDropRow, TourRankRow, TourTotalRankRow, UserListRow,
 } from './rows';
 
@@ -132,6 +132,7 @@ export const commands = {
   send_my_clgpost_list: command(3503, 'acctid', 'page').lists(MyClgPostRow),
   send_recommend_clgpost_list: command(3504, 'acctid', 'type')
     .taking('type', 'acctid')
+    .lists(RecoClgPostRow)
     .returns<RecommendedPosts>(),
   send_recommend_clgpost_list2: command(
     3506, 'acctid', 'page', 'seed',

@@ -1,13 +1,15 @@
 /** Fields that hold a number wherever they stand, in rows and in commands. */
-type Numeric =
-  | 'acctid' | 'adtype' | 'aliveflg' | 'applicantid' | 'authflg' | 'bizacctid' | 'buyidx' | 'category' | 'clgid' | 'clgidx'
-  | 'clgtype' | 'cnt' | 'commentcnt' | 'drop_round' | 'endcnt' | 'eventid' | 'fromacctid' | 'fromidx' | 'hidden'
-  | 'hideflg' | 'hostid' | 'idx' | 'imgtype' | 'itemcnt' | 'like' | 'like_prev' | 'likecnt' | 'likeflg' | 'myacctid'
-  | 'orderstate' | 'os' | 'page' | 'platform' | 'playtm' | 'postid' | 'posttype' | 'price' | 'price_old' | 'priceoptidx'
-  | 'progresscnt' | 'qnacnt' | 'rank' | 'rank_prev' | 'ranking' | 'rating' | 'readflg' | 'reply' | 'reviewcnt'
-  | 'reviewflg' | 'rewardtype' | 'round' | 'scrapcnt' | 'seed' | 'senderid' | 'shopid' | 'shoptype' | 'spamt'
-  | 'spdeltaamt' | 'tabtype' | 'tagtype' | 'targetid' | 'timediff' | 'toacctid' | 'toidx' | 'total_like' | 'tround'
-  | 'tstate' | 'upload_state' | 'usracctid' | 'version' | 'viewcnt' | 'vote' | 'voteflg';
+const numeric = [
+  'acctid', 'adtype', 'aliveflg', 'applicantid', 'authflg', 'bizacctid', 'buyidx', 'category', 'clgid', 'clgidx',
+  'clgtype', 'cnt', 'commentcnt', 'drop_round', 'endcnt', 'eventid', 'fromacctid', 'fromidx', 'hidden', 'hideflg',
+  'hostid', 'idx', 'imgtype', 'itemcnt', 'like', 'like_prev', 'likecnt', 'likeflg', 'myacctid', 'orderstate', 'os',
+  'page', 'platform', 'playtm', 'postid', 'posttype', 'price', 'price_old', 'priceoptidx', 'progresscnt', 'qnacnt',
+  'rank', 'rank_prev', 'ranking', 'rating', 'readflg', 'reply', 'reviewcnt', 'reviewflg', 'rewardtype', 'round',
+  'scrapcnt', 'seed', 'senderid', 'shopid', 'shoptype', 'spamt', 'spdeltaamt', 'tabtype', 'tagtype', 'targetid',
+  'timediff', 'toacctid', 'toidx', 'total_like', 'tround', 'tstate', 'upload_state', 'usracctid', 'version', 'viewcnt',
+  'vote', 'voteflg',
+] as const;
+type Numeric = (typeof numeric)[number];
 
 /** Fields that one list or command writes as a number and another as text. */
 type Either = 'birth' | 'flag' | 'genre' | 'pgcost' | 'sex' | 'tagid' | 'type';
@@ -16,3 +18,8 @@ type Either = 'birth' | 'flag' | 'genre' | 'pgcost' | 'sex' | 'tagid' | 'type';
 export type FieldType<K> = K extends Numeric ? number : K extends Either ? string | number : string;
 
 export type Fields<K extends string> = { [P in K]: FieldType<P> };
+
+const numbers = new Set<string>(numeric);
+
+/** What stands in a field of which the back end says nothing. */
+export const emptyField = (name: string) => (numbers.has(name) ? 0 : '');

@@ -64,7 +64,8 @@ export class HttpSendProvider {
 
   constructor() {
     for (const [name, command] of Object.entries(commands)) {
-      const method = (...values: never) => this.send({ cmd: command.cmd, data: command.data(values) });
+      const method = async (...values: never) =>
+        command.read(await this.send({ cmd: command.cmd, data: command.data(values) }));
       Object.assign(this, { [name]: method });
     }
   }
