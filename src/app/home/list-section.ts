@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 
 /** A list under its heading. A control with the attribute `beside` stands next to the heading. */
 @Component({
@@ -44,5 +45,5 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class ListSection {
   /** The key of the heading, if there is one. */
-  readonly heading = input('');
+  readonly heading = input<TextKey | ''>('');
 }

@@ -8,6 +8,8 @@ import { TapField } from '@app/common/forms/tap-field';
 import { TextField } from '@app/common/forms/text-field';
 import { PhotoField } from '@app/common/media/photo-field';
 import { Page } from '@app/common/page/page';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { lookTitles } from '@app/core/static/looks';
@@ -15,7 +17,6 @@ import { downloadPicture } from '@app/device/download-picture';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { add, checkmarkCircle } from 'ionicons/icons';
 import { Consent } from '../sign-up/consent';
@@ -69,7 +70,7 @@ export default class CreateUsrPage extends Page {
     return look.valid() ? look.value().split(',').map((idx) => lookTitles[Number(idx)]) : [];
   });
 
-  protected readonly sections = Object.entries(optional) as [Optional, string][];
+  protected readonly sections = Object.entries(optional) as [Optional, TextKey][];
   protected readonly open = signal<readonly Optional[]>([]);
   private birth14 = false;
 

@@ -6,11 +6,11 @@ import { Page } from '@app/common/page/page';
 import { PageBar } from '@app/common/ui/page-bar';
 import { oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { TranslatePipe } from '@ngx-translate/core';
 import { StageDoor } from '../login/stage-door';
 
 /** Helps a business or a host who can't sign in: finds their address, or sends a mail that resets the password. */

@@ -4,17 +4,18 @@ import { isEmail, isKnownPassword } from '@app/common/forms/rules';
 import { TextField } from '@app/common/forms/text-field';
 import { Page } from '@app/common/page/page';
 import { PageBar } from '@app/common/ui/page-bar';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { FcmProvider } from '@app/core/push/fcm';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { TranslatePipe } from '@ngx-translate/core';
 import { LockedSignIn } from '../login/locked-sign-in';
 import { StageDoor } from '../login/stage-door';
 
 /** Refusals after which the password has to be typed again. */
-const refusals: Record<string, string | undefined> = {
+const refusals: Record<string, TextKey | undefined> = {
   'auth/wrong-password': 'Error_Password',
   'auth/user-not-found': 'None_User',
 };

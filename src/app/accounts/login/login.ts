@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { Legal } from '@app/common/legal';
 import { Page } from '@app/common/page/page';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { NaverLoginBridge } from '@app/core/signin/naver-login-bridge';
@@ -15,7 +16,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
-import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
 import { LockedSignIn } from './locked-sign-in';
@@ -51,12 +51,12 @@ export default class LoginPage extends Page {
   /** Apple's kit needs iOS 13. */
   private readonly apple_flg = this.param.mode() === 'ios' && this.param.ios_ver >= 13;
   protected readonly kits = [
-    ...(this.apple_flg ? [{ text: 'LOGIN_AAPL', icon: AppAssets.apple_icon, signIn: () => this.doAppleLogin() }] : []),
+    ...(this.apple_flg ? [{ text: 'LOGIN_AAPL', icon: AppAssets.apple_icon, signIn: () => this.doAppleLogin() }] as const : []),
     { text: 'LOGIN_GGP', icon: AppAssets.google_icon, signIn: () => this.doGoogleLogin() },
     { text: 'LOGIN_FB', icon: AppAssets.ion_facebook, signIn: () => this.doFacebookLogin() },
     { text: 'LOGIN_KKO', icon: AppAssets.kakao_icon, signIn: () => this.doKakaoLogin() },
     { text: 'LOGIN_NAV', icon: AppAssets.naver_icon, signIn: () => this.doNaverLogin() },
-  ];
+  ] as const;
 
   constructor() {
     super();

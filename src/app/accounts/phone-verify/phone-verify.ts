@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { PhoneForm } from '@app/common/phone/phone-form';
 import { PageBar } from '@app/common/ui/page-bar';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { TranslatePipe } from '@ngx-translate/core';
 
 /** Proves that a phone belongs to the person; only then may they post. */
 @Component({

@@ -5,11 +5,11 @@ import { SendButton } from '@app/common/forms/send-button';
 import { TextField } from '@app/common/forms/text-field';
 import { PhotoField } from '@app/common/media/photo-field';
 import { Page } from '@app/common/page/page';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
 import { Consent } from './consent';
 import { EmailAccount } from './email-account';
 import { SignupFlow } from './signup-flow';
@@ -21,7 +21,7 @@ export const companyParts = [Consent, EmailAccount, IonContent, PhotoField, Send
 const words = {
   biz: { title: 'New_Biz_Profile', name: 'Biz_Name', address: 'Biz_Locate', confirm: 'New_Biz_Profile_Confirm', mailed: 'Mail_Verify_Txt2' },
   host: { title: 'New_Host_Profile', name: 'Host_Name', address: 'Address', confirm: 'New_Host_Profile_Confirm', mailed: 'Mail_Verify_Txt4' },
-};
+} as const;
 
 /** Which of the two a page signs up. */
 export const COMPANY = new InjectionToken<keyof typeof words>('company');

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Legal } from '@app/common/legal';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
-import { TranslatePipe } from '@ngx-translate/core';
 
 /** Says what a sign-up agrees to. Korean puts the verb last. */
 @Component({

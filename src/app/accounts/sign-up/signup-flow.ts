@@ -4,6 +4,7 @@ import { MediaUpload } from '@app/common/media/upload';
 import { wait } from '@app/common/page/timers';
 import { busyWhile, inBackground, oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -24,7 +25,7 @@ const kinds = {
   host: { ...company, command: 'send_signup_host', event: 'created_host' },
 } as const;
 
-const turnedAway: Record<number, string | undefined> = {
+const turnedAway: Record<number, TextKey | undefined> = {
   217: 'Create_Limit_Device_Txt',
   218: 'Create_Limit_Day_Txt',
 };
@@ -45,7 +46,7 @@ export type NewAccount = {
 };
 
 /** The fields whose entries the back end may refuse, by its answer, and what the person is told then. */
-type Refusals = Record<number, { field: Field; why: string } | undefined>;
+type Refusals = Record<number, { field: Field; why: TextKey } | undefined>;
 
 /**
  * The way from a filled-in form to home. A photo is stored before the account is asked for; whatever is refused or
@@ -108,7 +109,7 @@ export class SignupFlow {
   }
 
   /** Says why there can be no account now, and leads to the sign-in. */
-  turnAway(why: string) {
+  turnAway(why: TextKey) {
     this.param.guest_login_close.set(false);
     this.utilHelper.presentToast(why, 'middle');
     return this.utilHelper.doResetAndLaunch(this.kind.login);

@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
-import { TranslatePipe } from '@ngx-translate/core';
 import { Picture } from '../ui/picture';
 
 /** An audition, or a curation, which says its text as `content` and has neither a state nor scraps. */

@@ -2,6 +2,7 @@ import { inject, signal } from '@angular/core';
 import { busyWhile } from '@app/core/api/calls';
 import type { Reply } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import type { TextKey } from '@app/core/language/text-key';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { MediaUpload, type UploadFolder } from '../media/upload';
@@ -17,7 +18,7 @@ export type StoredNames = { photos: string; video: string };
 
 type Load = {
   /** The key of what the person reads meanwhile. */
-  notice?: string;
+  notice?: TextKey;
   /** The addresses that the editor shows. */
   photos?: readonly string[];
   video?: string;

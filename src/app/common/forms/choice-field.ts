@@ -1,7 +1,8 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Option } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { Field } from './field';
 import { TapField } from './tap-field';
 
@@ -12,7 +13,7 @@ import { TapField } from './tap-field';
   template: `
     <app-tap-field
       [label]="label()"
-      [text]="chosen() ? (chosen()!.text | translate) : ''"
+      [text]="chosen()?.name ?? (chosen()?.text | translate)"
       [picture]="chosen()?.picture"
       [valid]="field().valid()"
       [locked]="locked()"
@@ -24,7 +25,7 @@ import { TapField } from './tap-field';
 export class ChoiceField {
   private readonly utilHelper = inject(UtilHelper);
 
-  readonly label = input.required<string>();
+  readonly label = input.required<TextKey>();
   readonly field = input.required<Field>();
   readonly options = input.required<readonly Option[]>();
   readonly locked = input(false, { transform: booleanAttribute });

@@ -6,8 +6,8 @@ const picture = (code: string) => `${AppAssets.countryico}${code}.png`;
 
 /** Countries by name, and by name and dial code; both by their two-letter code. */
 export const nationalities: readonly Option[] = countryList.map(({ code_str, txt2 }) => ({
-  value: code_str, text: txt2, picture: picture(code_str),
+  value: code_str, name: txt2, picture: picture(code_str),
 }));
 export const dialCodes: readonly Option[] = countryList.map(({ code_str, txt }) => ({
-  value: code_str, text: txt, picture: picture(code_str),
+  value: code_str, name: txt, picture: picture(code_str),
 }));

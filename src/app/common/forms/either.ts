@@ -1,5 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, model } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 
 /** One of two states, both named; a tap anywhere changes to the other. */
 @Component({
@@ -54,9 +55,9 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Either {
-  readonly label = input.required<string>();
+  readonly label = input.required<TextKey>();
   /** The keys of both names. */
-  readonly states = input.required<readonly [string, string]>();
+  readonly states = input.required<readonly [TextKey, TextKey]>();
   readonly second = model(false);
   readonly locked = input(false, { transform: booleanAttribute });
 }

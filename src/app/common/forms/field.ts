@@ -1,4 +1,5 @@
 import { computed, signal } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
 import type { Rule } from './rules';
 
 /**
@@ -10,7 +11,7 @@ import type { Rule } from './rules';
  */
 export class Field {
   readonly value;
-  private readonly refusal = signal<{ text: string; why: string } | undefined>(undefined);
+  private readonly refusal = signal<{ text: string; why: TextKey } | undefined>(undefined);
 
   /** Why the back end refused this very entry: the key of a text. */
   readonly refused = computed(() => (this.refusal()?.text === this.value() ? this.refusal()?.why : undefined));
@@ -21,7 +22,7 @@ export class Field {
   }
 
   /** The entry stays wrong until it is changed. */
-  refuse(why: string) {
+  refuse(why: TextKey) {
     this.refusal.set({ text: this.value(), why });
   }
 }
@@ -31,5 +32,5 @@ export const textsOf = <K extends string>(form: Record<K, Field>) =>
   Object.fromEntries(Object.entries<Field>(form).map(([name, { value }]) => [name, value()])) as Record<K, string>;
 
 /** The names of the fields that aren't valid yet. */
-export const missing = (fields: Record<string, Field>) =>
-  Object.keys(fields).filter((name) => !fields[name].valid());
+export const missing = (fields: Partial<Record<TextKey, Field>>) =>
+  (Object.keys(fields) as TextKey[]).filter((name) => !fields[name]?.valid());

@@ -1,5 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, model, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 
 /** Buttons of which a few can be chosen, numbered in the order of the taps. */
 @Component({
@@ -42,7 +43,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RankedChoice {
-  readonly options = input.required<readonly { idx: number; title: string }[]>();
+  readonly options = input.required<readonly { idx: number; title: TextKey }[]>();
   readonly chosen = model<readonly number[]>([]);
   readonly most = input.required<number>();
   readonly locked = input(false, { transform: booleanAttribute });

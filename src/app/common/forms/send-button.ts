@@ -1,8 +1,10 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 
@@ -41,9 +43,9 @@ export class SendButton {
   private readonly translate = inject(TranslateService);
   private readonly locale_ui = inject(ParamProvider).locale_ui;
 
-  readonly label = input.required<string>();
+  readonly label = input.required<TextKey>();
   /** The names of the fields that aren't valid yet. */
-  readonly missing = input<readonly string[]>([]);
+  readonly missing = input<readonly TextKey[]>([]);
   readonly busy = input(false, { transform: booleanAttribute });
   readonly pressed = output();
 

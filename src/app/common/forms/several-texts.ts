@@ -1,6 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, ElementRef, inject, input, model } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
 
@@ -41,13 +42,13 @@ export class SeveralTexts {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly texts = model.required<readonly string[]>();
-  readonly label = input.required<string>();
+  readonly label = input.required<TextKey>();
   /** What is expected, in place of the label. */
-  readonly hint = input('');
+  readonly hint = input<TextKey | ''>('');
   /** Stands before each text instead of its number. Whoever types it too doesn't get it twice. */
   readonly mark = input('');
   /** The words of the button that adds another text; without them there is none. */
-  readonly more = input('');
+  readonly more = input<TextKey | ''>('');
   readonly most = input(3);
   /** Nothing else is missing but the first text. */
   readonly wanted = input(false, { transform: booleanAttribute });

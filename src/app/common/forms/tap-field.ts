@@ -1,7 +1,8 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { calendarOutline, checkmarkCircle, chevronDown } from 'ionicons/icons';
 
@@ -34,7 +35,7 @@ import { calendarOutline, checkmarkCircle, chevronDown } from 'ionicons/icons';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TapField {
-  readonly label = input.required<string>();
+  readonly label = input.required<TextKey>();
   /** What was chosen, as it is shown. */
   readonly text = input('');
   readonly picture = input<string>();

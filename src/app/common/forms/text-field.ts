@@ -1,8 +1,9 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, signal, viewChild } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonInputPasswordToggle } from '@ionic/angular/ion-input-password-toggle';
-import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 import type { Field } from './field';
@@ -52,10 +53,10 @@ export class TextField {
   private readonly input = viewChild.required(IonInput);
 
   readonly field = input.required<Field>();
-  readonly label = input.required<string>();
-  readonly hint = input('');
+  readonly label = input.required<TextKey>();
+  readonly hint = input<TextKey | ''>('');
   /** Stands in place of the hint while the entry is wrong. */
-  readonly complaint = input('');
+  readonly complaint = input<TextKey | ''>('');
   readonly kind = input<keyof typeof kinds>('text');
   readonly autocomplete = input<IonInput['autocomplete']>('off');
   readonly max = input<number>();

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { type AcctType, members } from '@app/core/session/account';
@@ -79,7 +80,7 @@ export class Gate {
     if (await this.utilHelper.openPopup('login', {})) await this.signIn(origin);
   }
 
-  private profile(missing: 1 | 3, patience: string, prev: string) {
+  private profile(missing: 1 | 3, patience: TextKey, prev: string) {
     const authflg = this.datahelper.getAuthFlg();
     if (authflg === approved) return true;
     const data = this.datahelper.getUsrData();

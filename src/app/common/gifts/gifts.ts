@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import type { TextKey } from '@app/core/language/text-key';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -37,7 +38,7 @@ export class Gifts {
     return reply.result === 200 ? Number(reply.myspamt) : undefined;
   }
 
-  private tell(text: string) {
+  private tell(text: TextKey) {
     this.utilHelper.presentToast(text, 'middle');
   }
 }

@@ -1,8 +1,8 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { ImgPick } from '@app/core/param/page-records';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { TranslatePipe } from '@ngx-translate/core';
 import { Picture } from '../ui/picture';
 import { LibraryHint } from './library-hint';
 import { type ClipRules, MediaPick } from './pick';

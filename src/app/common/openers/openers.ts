@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { type Door, Doors } from './doors';
@@ -48,7 +49,7 @@ export class Openers {
   }
 
   /** Whoever taps twice, or goes elsewhere while the record is on its way, isn't taken along. */
-  private async open(gone: string, find: () => Promise<Door | undefined>) {
+  private async open(gone: TextKey, find: () => Promise<Door | undefined>) {
     if (this.opening) return false;
     this.opening = true;
     const { url } = this.router;

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, effect, inject, output, viewChild } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe } from '@ngx-translate/core';
 import { dialCodes } from '../forms/countries';
 import { TapField } from '../forms/tap-field';
 import { TextField } from '../forms/text-field';

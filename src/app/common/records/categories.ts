@@ -1,3 +1,4 @@
+import type { TextKey } from '@app/core/language/text-key';
 import { AppAssets } from '@app/core/static/app-assets';
 
 const named = (idx: string | number) => AppAssets.category_list.find((one) => one.idx === Number(idx));
@@ -8,7 +9,7 @@ export const categoryTitle = (idx: string | number) => named(idx)?.title;
 export const category = (
   idx: string | number,
   icon: 'image' | 'image3' = 'image',
-): { genreimg?: string; genrenm?: string } => {
+): { genreimg?: string; genrenm?: TextKey } => {
   const found = named(idx);
   return found ? { genreimg: found[icon], genrenm: found.title } : {};
 };

@@ -24,7 +24,7 @@ export type StoryPlace = {
   /** Whether taps that open something count yet. */
   ready: () => boolean;
   /** What authors can do here with their own stories, made from what they can do everywhere. */
-  ownOptions?: (story: Live<Story>, options: Options) => Options;
+  ownOptions?: (story: Live<Story>, options: Record<'MODIFY' | 'DELETE', () => unknown>) => Options;
 };
 
 const origin = 6;

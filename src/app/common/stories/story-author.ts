@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import type { Story } from '@app/core/story';
-import { TranslatePipe } from '@ngx-translate/core';
 import { Avatar } from '../ui/avatar';
 import { StoryActions, type StoryPlace } from './story-actions';
 

@@ -1,9 +1,9 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import type { Story } from '@app/core/story';
-import { TranslatePipe } from '@ngx-translate/core';
 import { Slider } from '../slider/slider';
 import { Heart } from '../ui/heart';
 import { Picture } from '../ui/picture';

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import type { Story } from '@app/core/story';
-import { TranslatePipe } from '@ngx-translate/core';
 import { FeedEnd } from '../lists/feed-end';
 import type { OffsetFeed } from '../lists/offset-feed';
 import { EmptyNote } from '../ui/empty-note';
@@ -48,6 +49,6 @@ export class StoryList {
   readonly place = input.required<StoryPlace>();
   /** What stands under the names in place of tags that can be tapped. */
   readonly label = input<(story: Story) => string>();
-  readonly empty = input('POST_LIST_NULL');
+  readonly empty = input<TextKey>('POST_LIST_NULL');
   readonly tag = output<string>();
 }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, effect, type ElementRef, inject, input, viewChild } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { TranslatePipe } from '@ngx-translate/core';
 import { filled } from '../forms/rules';
 import { Timers } from '../page/timers';
 import type { Thread } from './thread';

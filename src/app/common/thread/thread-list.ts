@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
-import { TranslatePipe } from '@ngx-translate/core';
 import { Avatar } from '../ui/avatar';
 import { RetryRow } from '../ui/retry-row';
 import type { Comment } from './comments';

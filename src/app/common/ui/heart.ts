@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
-import { TranslatePipe } from '@ngx-translate/core';
 
 /** The button that likes something, with how many do. */
 @Component({

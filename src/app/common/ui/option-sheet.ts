@@ -1,13 +1,14 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { oneAtATime } from '@app/core/api/calls';
+import type { TextKey } from '@app/core/language/text-key';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
 
 /** What can be done with something: text keys, in the order in which they are offered. */
-export type Options = Record<string, () => unknown>;
+export type Options = Partial<Record<TextKey, () => unknown>>;
 
-const destructive = ['DELETE', 'REPORT', 'CS_Report', 'Block'];
+const destructive: readonly TextKey[] = ['DELETE', 'REPORT', 'CS_Report', 'Block'];
 
 /**
  * The sheet behind the options button of stories, comments, entries and profiles:
@@ -25,13 +26,13 @@ export class OptionSheet {
   open(options: Options) {
     return oneAtATime(this.busy, async () => {
       this.utilHelper.btnFeedback(2);
-      const choice = await this.choose(Object.keys(options));
-      if (choice) await options[choice]();
+      const choice = await this.choose(Object.keys(options) as TextKey[]);
+      if (choice) await options[choice]?.();
     });
   }
 
-  private async choose(keys: string[]): Promise<string | undefined> {
-    const button = (key: string) => ({
+  private async choose(keys: TextKey[]): Promise<TextKey | undefined> {
+    const button = (key: TextKey) => ({
       text: this.translate.instant(key),
       role: destructive.includes(key) ? 'destructive' : undefined,
       data: key,
@@ -39,6 +40,6 @@ export class OptionSheet {
     const cancel = { text: this.translate.instant('CANCEL'), role: 'cancel' };
     const sheet = await this.sheets.create({ mode: 'ios', cssClass: 'ios-action', buttons: [...keys.map(button), cancel] });
     await sheet.present();
-    return (await sheet.onWillDismiss<string>()).data;
+    return (await sheet.onWillDismiss<TextKey>()).data;
   }
 }

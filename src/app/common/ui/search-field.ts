@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, viewChild } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
-import { TranslatePipe } from '@ngx-translate/core';
 import { Timers } from '../page/timers';
 
 /** A field whose text is searched for at the keyboard's enter key. Typing alone never searches. */
@@ -36,7 +37,7 @@ export class SearchField {
   private readonly bar = viewChild.required(IonSearchbar);
 
   /** The key of the text that says what can be found. */
-  readonly hint = input.required<string>();
+  readonly hint = input.required<TextKey>();
   /** A text with fewer letters isn't searched for. */
   readonly shortest = input(2);
   readonly find = output<string>();

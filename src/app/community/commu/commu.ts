@@ -15,6 +15,7 @@ import type { RowOf } from '@app/core/api/layout';
 import type { PostRow } from '@app/core/api/rows';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamsubProvider } from '@app/core/param/paramsub';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -25,7 +26,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { TranslatePipe } from '@ngx-translate/core';
 
 /** The lists of the tab, by the names that they are shown under. */
 type Segment = 'Hot' | 'New' | 'My_Star';

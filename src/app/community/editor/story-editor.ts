@@ -8,10 +8,10 @@ import { MediaField } from '@app/common/media/media-field';
 import type { ClipRules } from '@app/common/media/pick';
 import { Timers } from '@app/common/page/timers';
 import { TagChips } from '@app/common/ui/tag-chips';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { StoryForm } from './story-form';
 
 const week = 7 * 86_400_000;

@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/
 import { Page } from '@app/common/page/page';
 import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
 import { PageBar } from '@app/common/ui/page-bar';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { TranslatePipe } from '@ngx-translate/core';
 import { MyStories } from './my-stories';
 import { StorySearch } from './story-search';
 
@@ -18,7 +18,7 @@ const route = 'keyword/post';
   imports: [IonButton, IonContent, IonHeader, MyStories, PageBar, StorySearch, TranslatePipe],
   template: `
     <ion-header class="ion-no-border">
-      <app-page-bar [title]="title && (title | translate)" (back)="close(1)" (titleTap)="scrollToTop()">
+      <app-page-bar [title]="title | translate" (back)="close(1)" (titleTap)="scrollToTop()">
         <ion-button [attr.aria-label]="'Create_Post' | translate" (click)="createBarClick()">
           <img slot="icon-only" alt="" width="24" height="24" [src]="ass.newadd" />
         </ion-button>
@@ -43,7 +43,7 @@ export default class KeywordPostPage extends Page {
   protected readonly ass = AppAssets;
 
   protected readonly flag = this.param.keyword_post.flag;
-  protected readonly title = ['', 'Search_Story', 'My_Story'][this.flag] ?? '';
+  protected readonly title = (['', 'Search_Story', 'My_Story'] as const)[this.flag] ?? '';
   protected readonly place: StoryPlace = { prev_page: route, ready: () => this.ui_didenter };
 
   protected createBarClick() {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Story } from '@app/core/story';
@@ -21,7 +22,7 @@ export class Pins {
   }
 
   /** Completes with whether it was done, after the person has been told. */
-  private async sendMyPostFixedSetting(story: Live<Story>, flag: 1 | 2, done: string) {
+  private async sendMyPostFixedSetting(story: Live<Story>, flag: 1 | 2, done: TextKey) {
     try {
       const acctid = this.datahelperProvider.getMyAcctId();
       const { result } = await this.httpSendProvider.send_my_post_fixed(story().idx, acctid, flag);

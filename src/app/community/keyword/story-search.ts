@@ -9,10 +9,10 @@ import { SearchField } from '@app/common/ui/search-field';
 import { TagChips } from '@app/common/ui/tag-chips';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Story } from '@app/core/story';
-import { TranslatePipe } from '@ngx-translate/core';
 import { Pins } from './pins';
 
 /** Finds stories by a tag, typed or taken from those that are used most. */

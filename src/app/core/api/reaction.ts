@@ -1,4 +1,5 @@
 import type { AlertFlag } from '@app/core/ui/popup-kinds';
+import type { TextKey } from '../language/text-key';
 import type { CallFailure } from './calls';
 
 /** What the person sees of a failed command, and where it leads. */
@@ -8,7 +9,7 @@ export type Reaction = {
   code?: number;
   /** What closing the alert runs; without it a tap beside the alert closes it too. */
   closing?: 'on_alert_callback' | 'on_alert_callback2';
-  toast?: string;
+  toast?: TextKey;
   at?: 'middle' | 'bottom';
   /** Check the version again, without a word. */
   relaunch?: boolean;

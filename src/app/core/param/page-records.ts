@@ -1,3 +1,4 @@
+import type { TextKey } from '../language/text-key';
 import type { Live } from '../live';
 import type { Loose } from '../loose';
 import type { Story } from '../story';
@@ -65,7 +66,7 @@ export interface KeywordSearch extends Partial<From> {
   artistlist?: readonly Person[];
 }
 export interface CategorySearch extends Partial<From> {
-  category: { idx: number; title: string; image: string; image2: string };
+  category: { idx: number; title: TextKey | ''; image: string; image2: string };
 }
 
 // Challenges

@@ -1,7 +1,8 @@
+import type { TextKey } from '../language/text-key';
 /** A talent or a host's service. `title` is the Korean text and the key of its translations. */
 export interface Category {
   readonly idx: number;
-  readonly title: string;
+  readonly title: TextKey;
   /** The icons for businesses, for everyone and for artists. */
   readonly image: string;
   readonly image2: string;
@@ -22,9 +23,9 @@ export const talents = [
   { icon: 'voiceactor', title: 'MC / 성우', english: 'MC / Voice actor', stage: 'singer' },
 ] as const;
 
-const services = ['트레이닝', '촬영', '뷰티', '음원제작', '홍보', '공연', '상품구매', '기타'];
+const services = ['트레이닝', '촬영', '뷰티', '음원제작', '홍보', '공연', '상품구매', '기타'] as const;
 
-const category = (title: string, idx: number): Category => {
+const category = (title: TextKey, idx: number): Category => {
   const icon = `assets/icon/category/appicon_cat_${talents[idx].icon}`;
   return { idx, title, image: `${icon}_biz.svg`, image2: `${icon}.svg`, image3: `${icon}_artist.svg` };
 };

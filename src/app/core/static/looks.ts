@@ -1,5 +1,6 @@
+import type { TextKey } from '../language/text-key';
 /** The look tags by code, from face and eyes through mood, body and skin tone to voice. */
-export const lookTitles: readonly string[] = [
+export const lookTitles: readonly TextKey[] = [
   '계란형얼굴', '둥근얼굴', '브이라인', '귀족 턱', '베이비페이스', '무쌍', '속쌍', '쌍꺼풀', '강아지눈',
   '고양이눈', '강아지상', '토끼상', '보조개', '인디언 보조개', '발랄한', '귀여운', '단아한', '세련된',
   '힙한', '터프한', '사랑스러운', '시크한', '카리스마', '섹시한', '청초한', '열정가득', '만능 재주꾼',

@@ -1,17 +1,18 @@
+import type { TextKey } from '../language/text-key';
 import { type Category, everything, serviceList, talentList } from './categories';
 import { type Country, countryList } from './countries';
 import { lookTitles } from './looks';
 
 /** A row of a choice list; `check` is 1 while it is ticked. */
 export type Choice<Row> = Row & { check: number };
-export type CodeChoice = Choice<{ readonly txt: string; readonly code: string }>;
-export type LookChoice = Choice<{ readonly idx: number; readonly title: string }>;
+export type CodeChoice = Choice<{ readonly txt: TextKey; readonly code: string }>;
+export type LookChoice = Choice<{ readonly idx: number; readonly title: TextKey }>;
 
 const choices = <Row extends object>(rows: readonly Row[], check = 0): Choice<Row>[] =>
   rows.map((row) => ({ ...row, check }));
 
-const codes = (texts: Record<string, string>): CodeChoice[] =>
-  Object.entries(texts).map(([txt, code]) => ({ txt, code, check: 0 }));
+const codes = (texts: Partial<Record<TextKey, string>>): CodeChoice[] =>
+  (Object.entries(texts) as [TextKey, string][]).map(([txt, code]) => ({ txt, code, check: 0 }));
 
 /** The choice lists, with rows of their own, so that a tick in one list never shows in another. */
 export const selectionTables = () => ({

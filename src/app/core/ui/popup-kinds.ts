@@ -1,3 +1,4 @@
+import type { TextKey } from '../language/text-key';
 /** The messages of the alert popup. */
 export type AlertFlag = 0 | 2 | 3 | 18 | 25 | 26 | 100 | 101 | 103 | 1000 | 1001 | 1002;
 
@@ -11,8 +12,8 @@ export type AlertAnswer = { alert_flag: AlertFlag; alert_data?: unknown };
 export type YesNoAnswer<T = unknown> = { yesno_flag: YesNoFlag; yesno_data: T; yesno: true };
 export type RandomNumberAnswer<T = unknown> = { rn_flag: 1 | 3; rn_data: T; pass: boolean };
 
-/** A row to choose: the key of its text, and a picture in front of it. */
-export type Option = { value: string; text: string; picture?: string };
+/** A row to choose: the key of its text, or a name that needs none, and a picture in front of it. */
+export type Option = { value: string; text?: TextKey; name?: string; picture?: string };
 
 type Kind<Inputs, Answer = void> = { inputs: Inputs; answer: Answer };
 type Nothing = Record<never, never>;
@@ -42,11 +43,11 @@ export type PopupKinds = {
   lookTags: Kind<{ visuals: string }, { choice: string }>;
   checkIn: Kind<Nothing>;
   /** One of several rows. */
-  choice: Kind<{ title: string; options: readonly Option[]; chosen: string }, { value: string }>;
+  choice: Kind<{ title: TextKey; options: readonly Option[]; chosen: string }, { value: string }>;
   /** Asks for a birthday and answers it as "YYYY-MM-DD". */
   birthDate: Kind<Nothing, { date: string }>;
   /** One day between two others, both included; all are "YYYY-MM-DD". */
-  day: Kind<{ title: string; first: string; last: string; chosen?: string }, { date: string }>;
+  day: Kind<{ title: TextKey; first: string; last: string; chosen?: string }, { date: string }>;
 };
 
 export type PopupKind = keyof PopupKinds;

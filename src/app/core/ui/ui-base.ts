@@ -4,6 +4,7 @@ import { preferredLanguage } from '@app/device/system';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import type { TextKey } from '../language/text-key';
 import type { PopupAnswer, PopupInputs, PopupKind, YesNoAnswer } from './popup-kinds';
 import { type Look, PopupOpener } from './popups';
 import { type ReviewMoment, StoreReview } from './store-review';
@@ -20,7 +21,7 @@ export abstract class UiBase {
   private readonly review = inject(StoreReview);
   private readonly touch = new TouchFeedback();
 
-  presentToast(key: string, position: ToastPosition) {
+  presentToast(key: TextKey, position: ToastPosition) {
     void this.toast(key, position, this.toastTime);
   }
 
@@ -58,7 +59,7 @@ export abstract class UiBase {
 
   readonly storeReviewAppRate = async (answer: YesNoAnswer) => this.review.rate(answer);
 
-  protected toast(key: string, position: ToastPosition, duration: number) {
+  protected toast(key: TextKey, position: ToastPosition, duration: number) {
     const show = async () => {
       const message = await firstValueFrom(this.translate.get(key));
       const toast = await this.toasts.create({ message, position, duration });

@@ -2,6 +2,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { openSettings, openStorePage } from '@app/device/phone-pages';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { NavController } from '@ionic/angular/nav-controller';
+import type { TextKey } from '../language/text-key';
 import { DatahelperProvider } from '../session/datahelper';
 import { httpLink } from './http-link';
 import { LoadingIndicator } from './loading-indicator';
@@ -21,12 +22,12 @@ export class UtilHelper extends UiBase {
   private readonly loading = new LoadingIndicator(inject(LoadingController));
   private readonly media = new MediaPicker(this);
 
-  presentToastLong(key: string, position: ToastPosition) {
+  presentToastLong(key: TextKey, position: ToastPosition) {
     void this.toast(key, position, 5000);
   }
 
   /** Answers how to end it earlier. */
-  presentToastTime(key: string, position: ToastPosition, duration: number) {
+  presentToastTime(key: TextKey, position: ToastPosition, duration: number) {
     const shown = this.toast(key, position, duration);
     return async () => void (await (await shown)?.dismiss());
   }

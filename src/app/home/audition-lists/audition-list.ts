@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import { AuditionCard, type AuditionOnCard } from '@app/common/cards/audition-card';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { anchored } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { TranslatePipe } from '@ngx-translate/core';
 import { ListSection } from '../list-section';
 import { type Order, orders } from './order';
 
@@ -39,7 +40,7 @@ import { type Order, orders } from './order';
 })
 export class AuditionList<T extends AuditionOnCard & { idx: number; enddate: string }> {
   private readonly utilHelper = inject(UtilHelper);
-  readonly heading = input('');
+  readonly heading = input<TextKey | ''>('');
   readonly auditions = input.required<readonly T[]>();
   /** 1 auditions, which can be sorted by popularity too, 2 curations. */
   readonly kind = input.required<1 | 2>();

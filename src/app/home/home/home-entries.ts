@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Gate } from '@app/common/gates/gate';
 import { Openers } from '@app/common/openers/openers';
+import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -11,7 +12,7 @@ import { type HomeEvent, HomeLog } from '../home-log';
 import { type Banner, HomeFeed } from './home-feed';
 import { HomeSession } from './home-session';
 
-type Category = { idx: number; title: string; image: string; image2: string };
+type Category = { idx: number; title: TextKey; image: string; image2: string };
 
 const here = 'tab/home';
 

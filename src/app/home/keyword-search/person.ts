@@ -1,6 +1,7 @@
 import type { preparedBusiness, preparedUser } from '@app/common/records/people';
 import type { RecordOf } from '@app/core/api/layout';
 import type { BizSearchRow, UserListRow } from '@app/core/api/rows';
+import type { TextKey } from '@app/core/language/text-key';
 
 /** A user or a business in a list of the search. */
 export type Person = {
@@ -8,7 +9,7 @@ export type Person = {
   name: string;
   face?: string;
   /** The key of what they do. */
-  does?: string;
+  does?: TextKey;
   /** When they were last here, as it is shown. */
   seen?: string;
 };

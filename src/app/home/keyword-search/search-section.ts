@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { OffsetFeed } from '@app/common/lists/offset-feed';
 import { RetryRow } from '@app/common/ui/retry-row';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe } from '@ngx-translate/core';
 import { ListSection } from '../list-section';
 
 type List = {
@@ -44,6 +45,6 @@ type List = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SearchSection {
-  readonly heading = input.required<string>();
+  readonly heading = input.required<TextKey>();
   readonly list = input.required<List>();
 }

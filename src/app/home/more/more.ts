@@ -7,10 +7,11 @@ import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AuditionList } from '../audition-lists/audition-list';
 import { EndedAuditions } from '../audition-lists/ended-auditions';
 import { endedFeed } from '../audition-lists/ended-feed';
@@ -18,7 +19,7 @@ import { HomeCards } from '../home-cards';
 import type { Artist, Audition, Curation } from '../home-lists';
 import { ListSection } from '../list-section';
 
-const titles: Record<number, string> = { 2: 'New_Audition_List', 3: 'New_Artist_List' };
+const titles: Record<number, TextKey> = { 2: 'New_Audition_List', 3: 'New_Artist_List' };
 
 /** All that home shows a part of: its auditions, with those that are over, or its artists. */
 @Component({

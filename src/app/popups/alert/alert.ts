@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { AlertFlag } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { AppEnvironment } from '@env';
-import { TranslatePipe } from '@ngx-translate/core';
 import { MessageBox } from '../message-box/message-box';
 
 /** `help` ends in the code that the alert was opened with. */
-type Message = { text: string; detail?: string; help?: 'HELP_ERR_CODE' | 'HELP_ERR_CODE2'; button?: 'RETRY' };
+type Message = { text: TextKey; detail?: TextKey; help?: 'HELP_ERR_CODE' | 'HELP_ERR_CODE2'; button?: 'RETRY' };
 
 const unexpected: Message = { text: 'NETWORK_DATA_ERR', help: 'HELP_ERR_CODE' };
 

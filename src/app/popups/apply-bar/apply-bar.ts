@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { PageBar } from '@app/common/ui/page-bar';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { send } from 'ionicons/icons';
 
@@ -29,7 +30,7 @@ import { send } from 'ionicons/icons';
 })
 export class ApplyBar {
   /** The key of its text. */
-  readonly heading = input.required<string>();
+  readonly heading = input.required<TextKey>();
   readonly ready = input(true);
   readonly applied = output();
   readonly closed = output();

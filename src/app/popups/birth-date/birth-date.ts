@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { injectPopup } from '@app/core/ui/popups';
-import { TranslatePipe } from '@ngx-translate/core';
 import { scrollIntoSight } from '../scroll-into-sight';
 
 const firstYear = 1900;

@@ -5,13 +5,13 @@ import { LinkedText } from '@app/common/ui/linked-text';
 import { Picture } from '@app/common/ui/picture';
 import { Video } from '@app/common/ui/video';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
 import { OverBar } from '../over-bar';
 
 type Shown = Partial<Challenge> & ChallengeDetails & { idx: number };

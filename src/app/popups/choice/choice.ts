@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { injectPopup } from '@app/core/ui/popups';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
 import { scrollIntoSight } from '../scroll-into-sight';
@@ -26,13 +27,13 @@ export class ChoicePopup {
 
   private readonly rows = this.popup.inputs.options.map((option) => ({
     ...option,
-    name: String(this.translate.instant(option.text)),
+    name: option.name ?? String(this.translate.instant(option.text ?? '')),
   }));
   protected readonly isLong = this.rows.length > manyRows;
   protected readonly search = signal('');
   protected readonly found = computed(() => {
     const word = this.search().trim().toLowerCase();
-    return this.rows.filter(({ name, text }) => `${name} ${text}`.toLowerCase().includes(word));
+    return this.rows.filter(({ name }) => name.toLowerCase().includes(word));
   });
 
   constructor() {

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { injectPopup } from '@app/core/ui/popups';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
-import { TranslatePipe } from '@ngx-translate/core';
 
 /** A calendar of the days on offer. A tap on one of them is the answer. */
 @Component({

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
-import { TranslatePipe } from '@ngx-translate/core';
 import { first } from 'rxjs';
 
 const pictures: Partial<Record<string, string>> = { ko: 'main_popup', ja: 'main_popup_ja' };

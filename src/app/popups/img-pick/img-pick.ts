@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, type ElementRef, linkedSignal, signal, viewChild } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { EmptyNote } from '@app/common/ui/empty-note';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
 import { ApplyBar } from '../apply-bar/apply-bar';
 import { type Area, largest, type Size } from '../frame/area';
 import { Frame } from '../frame/frame';

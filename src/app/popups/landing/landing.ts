@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { VideoSlot } from '@app/common/media/video-slot';
 import { Translator } from '@app/common/translate';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
 import { injectPopup } from '@app/core/ui/popups';
@@ -10,7 +12,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { type BannerPlace, BannerTargets } from './banner-targets';
@@ -23,7 +24,7 @@ const videos = 20;
 
 type Pictures = Partial<Record<'imageX' | 'imageX_en', string[]>>;
 type Banner = Pictures & { type?: number | string; url?: string };
-type Curation = Pictures & Record<'title' | 'content' | 'name', string> & { url?: string; genrenm?: string; edate?: string };
+type Curation = Pictures & Record<'title' | 'content' | 'name', string> & { url?: string; genrenm?: TextKey; edate?: string };
 
 /** What stands behind a banner or a curation card, and the way to its target. It also shows what star pieces are for. */
 @Component({

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { injectPopup } from '@app/core/ui/popups';
-import { TranslatePipe } from '@ngx-translate/core';
 import { MessageBox } from '../message-box/message-box';
 
 /** Tells a guest that this takes an account. */

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, ViewEncapsulation } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe } from '@ngx-translate/core';
 
 /** The inside of a centred popup: an icon, what is written between its tags (`h2` large, `p` small), and one or two buttons. */
 @Component({
@@ -19,8 +20,8 @@ export class MessageBox {
 
   readonly icon = input<string>(AppAssets.alert_red);
   /** The text keys of the buttons. Without `cancel` there is only one. */
-  readonly confirm = input('OK');
-  readonly cancel = input<string>();
+  readonly confirm = input<TextKey>('OK');
+  readonly cancel = input<TextKey>();
   readonly disabled = input(false);
   readonly confirmed = output();
   readonly cancelled = output();

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
-import { TranslatePipe } from '@ngx-translate/core';
 
 /** What can be done with a message of a talk: copy it, or translate it and back. */
 @Component({
@@ -23,7 +24,7 @@ export class CopyHelperComponent {
   private readonly utilHelper = inject(UtilHelperLite);
   private readonly popup = injectPopup('messageOptions');
 
-  protected readonly options: { flg: 2 | 4; text: string; icon: string }[] = [
+  protected readonly options: { flg: 2 | 4; text: TextKey; icon: string }[] = [
     { flg: 2, text: 'DO_COPY', icon: AppAssets.ion_copy },
     this.popup.inputs.trans
       ? { flg: 4, text: 'Original', icon: AppAssets.trans_gray }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, model, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 
 /** A field that takes digits only, with the keypad for them. Empty is 0. */
 @Component({
@@ -24,7 +25,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class NumberField {
   /** The key of the text that stands in the empty field. */
-  readonly hint = input.required<string>();
+  readonly hint = input.required<TextKey>();
   readonly unit = input('');
   readonly value = model(0);
   readonly entered = output();

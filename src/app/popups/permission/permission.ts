@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { PopupInputs } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
-import { TranslatePipe } from '@ngx-translate/core';
 import { MessageBox } from '../message-box/message-box';
 
-type Missing = { text: string; detail?: string; go: string };
+type Missing = { text: TextKey; detail?: TextKey; go: TextKey };
 
 const missing: Record<PopupInputs<'permission'>['permi_flg'], Missing> = {
   1: { text: 'Need_Edit_Txt', detail: 'Need_Edit_Txt2', go: 'Go_Edit' },

@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, signal } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { injectPopup } from '@app/core/ui/popups';
-import { TranslatePipe } from '@ngx-translate/core';
 import { MessageBox } from '../message-box/message-box';
 import { NumberField } from '../number-field/number-field';
 
 const smallest = 1000;
 const largest = 9999;
 
-const questions: Partial<Record<number, string>> = { 1: 'WITHDRAW_TXT2', 3: 'ACTIV_DISSOLVE_TXT' };
+const questions: Partial<Record<number, TextKey>> = { 1: 'WITHDRAW_TXT2', 3: 'ACTIV_DISSOLVE_TXT' };
 
 /** Has a number typed back before something is lost for good. Whoever opened it decides what a wrong number means. */
 @Component({

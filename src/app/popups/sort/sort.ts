@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { PopupInputs } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
-import { TranslatePipe } from '@ngx-translate/core';
 
-type Order = [text: string, flag: 1 | 2 | 3 | 4 | 5];
+type Order = [text: TextKey, flag: 1 | 2 | 3 | 4 | 5];
 
 const byDate: Order[] = [['Sort_New', 1], ['Sort_End', 2]];
 const byInterest: Order[] = [['Sort_Shop_Hot', 4], ['Sort_Shop_Review', 5]];

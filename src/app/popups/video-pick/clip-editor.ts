@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy, Component, computed, DestroyRef, type ElementRef, inject, input, linkedSignal, output, signal,
   viewChild,
 } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { read } from '@app/device/media-library';
 import type { ClipRules, Frame as FrameShape } from '@app/device/video-editor';
@@ -9,7 +10,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import { TranslatePipe } from '@ngx-translate/core';
 import { largest, type Size } from '../frame/area';
 import { Frame } from '../frame/frame';
 import { pulled, type Trim } from './trim';

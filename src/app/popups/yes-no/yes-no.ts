@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import type { YesNoFlag } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
-import { TranslatePipe } from '@ngx-translate/core';
 import { MessageBox } from '../message-box/message-box';
 
-type Question = { text: string; detail?: string; confirm?: string; icon?: string };
+type Question = { text: TextKey; detail?: TextKey; confirm?: TextKey; icon?: string };
 
 const questions: Record<YesNoFlag, Question> = {
   1: { text: 'WITHDRAW_TXT' },

@@ -3,6 +3,7 @@ import { wait } from '@app/common/page/timers';
 import { Avatar } from '@app/common/ui/avatar';
 import { oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { NaverLoginBridge } from '@app/core/signin/naver-login-bridge';
@@ -10,7 +11,6 @@ import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
 
 const kits = ['unknown', 'email', 'facebook', 'google', 'kakao', 'apple', 'naver'];
 const naverKit = 6;

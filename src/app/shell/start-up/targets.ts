@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type Door, Doors } from '@app/common/openers/doors';
 import { Finder } from '@app/common/openers/finder';
+import type { TextKey } from '@app/core/language/text-key';
 import type { PushType } from '@app/core/push/push-message';
 import { DatahelperProvider, type PushTarget } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
@@ -14,9 +15,9 @@ export type Target = {
   /** Guests may see it too. */
   guest?: true;
   /** The text that says that it is gone. */
-  gone?: string;
+  gone?: TextKey;
   /** The text that says that it could not be fetched, where the command channel's own is not enough. */
-  failed?: string;
+  failed?: TextKey;
   /** While the app runs, a failed fetch leaves the page that is open. */
   stays?: true;
   /** Fetches it and completes with the page that shows it, or with nothing when it is gone. */

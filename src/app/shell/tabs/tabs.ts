@@ -1,19 +1,20 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
-import { TranslatePipe } from '@ngx-translate/core';
 import { TabStack } from './tab-stack';
 
 /** When a tab page that shows again is told, so that its own drawing comes first. */
 const settled = 240;
 
 type Tab = 'home' | 'commu' | 'chall' | 'spshop' | 'cashshop' | 'profile';
-type Look = { label: string; icon: string; clicked: string };
+type Look = { label: TextKey; icon: string; clicked: string };
 
 const { home, home_clicked, community, community_clicked, challenge, challenge_clicked } = AppAssets;
 const { shop, shop_clicked, cash_shop, cash_shop_clicked, profile, profile_clicked } = AppAssets;

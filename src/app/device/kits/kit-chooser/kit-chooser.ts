@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, InjectionToken, resource, signal } from '@angular/core';
 import { askService } from '@app/core/api/local-service';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { Modals } from '@app/core/ui/modals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -8,10 +10,9 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { Chosen, Kit } from '../browser-kits';
 
-const titles: Record<Kit, string> = {
+const titles: Record<Kit, TextKey> = {
   apple: 'LOGIN_AAPL',
   facebook: 'LOGIN_FB',
   google: 'LOGIN_GGP',

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, outp
 import { Slider } from '@app/common/slider/slider';
 import { Avatar } from '@app/common/ui/avatar';
 import { Picture } from '@app/common/ui/picture';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { Artist } from '../../home-lists';
 
 const shown = 20;

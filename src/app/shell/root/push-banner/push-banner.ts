@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { FcmProvider } from '@app/core/push/fcm';
-import { TranslatePipe } from '@ngx-translate/core';
 
 /** A push message that arrived while the app is open; a tap opens what it is about. */
 @Component({

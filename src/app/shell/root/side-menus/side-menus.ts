@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, ChangeDetectorRef, Component, computed, inject } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { ParamsubProvider } from '@app/core/param/paramsub';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -7,12 +9,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonMenu } from '@ionic/angular/ion-menu';
-import { TranslatePipe } from '@ngx-translate/core';
 
 type Row = {
   /** What the tab page that owns the menu is told. */
   type: number;
-  label: string;
+  label: TextKey;
   icon: string;
   new?: boolean;
   /** Still worth a mark of its own. */
