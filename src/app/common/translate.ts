@@ -44,6 +44,16 @@ export const asWritten = <F extends string, R extends Translatable<F>>(record: R
   return { ...record, ...Object.fromEntries(written), trans: false };
 };
 
+/** The fields of a translation that is being read: they outlast what the back end says, unless its author has changed the words. */
+export const stillTranslated = <R extends object>(before: R, now: R): Partial<R> => {
+  const [shown, received] = [before, now] as Record<string, unknown>[];
+  if (!shown['trans']) return {};
+  const fields = Object.keys(shown).filter((name) => `${name}_ori` in shown);
+  const unchanged = fields.every((field) => received[field] === shown[`${field}_ori`]);
+  const kept = unchanged ? Object.fromEntries(fields.map((field) => [field, shown[field]])) : { trans: false };
+  return kept as Partial<R>;
+};
+
 /** The translation service reads and writes markup. */
 const toMarkup = (text: string) =>
   text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;').replace(/\r?\n/g, '<br>');

@@ -1,4 +1,4 @@
 import type { WritableSignal } from '@angular/core';
 
-/** A record that several pages show. Pages hand over the cell itself, so what one changes, all show. */
+/** A record that several pages show. Pages hand over the live record itself, so what one changes, all show. */
 export type Live<T> = WritableSignal<T>;

@@ -4,7 +4,8 @@ import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { preparedArticle } from '../records/articles';
 import { preparedAudition } from '../records/auditions';
-import { preparedChallenge, preparedEntry } from '../records/challenges';
+import { preparedChallenge } from '../records/challenges';
+import { preparedEntry } from '../records/entries';
 import { preparedBusiness, preparedUser } from '../records/people';
 import { pictures } from '../records/pictures';
 import { preparedShopItem } from '../records/shop-items';
@@ -48,7 +49,7 @@ export class Finder {
 
   async entry(idx: number) {
     const entry = await this.httpSendProvider.send_clg_post_info(idx, this.datahelperProvider.getMyAcctId());
-    return there(entry) ? preparedEntry(entry, this.datahelperProvider) : undefined;
+    return there(entry) ? preparedEntry(entry) : undefined;
   }
 
   async shopItem(idx: number) {
@@ -85,7 +86,7 @@ export class Finder {
     if (!known().length) {
       const { lists } = await this.httpSendProvider.send_recommend_clgpost_list(kind, getMyAcctId());
       const rows = ListRecords.RecoClgPostRow.fromJson(lists).lists;
-      keep(rows.map((row) => preparedEntry(row, this.datahelperProvider)));
+      keep(rows.map(preparedEntry));
     }
     return known();
   }

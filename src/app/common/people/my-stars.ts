@@ -2,13 +2,22 @@ import { inject, Injectable } from '@angular/core';
 import { listTurn } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
+import type { TextKey } from '@app/core/language/text-key';
+import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import type { User } from '@app/core/user';
+import { fan, toggle } from '../records/toggle';
+
+/** How many stars a person may have. */
+const most = 30;
 
 /** Whom this person is a fan of. Only users are; everybody's marks come from `getMyStarIdx` of the data helper. */
 @Injectable({ providedIn: 'root' })
 export class MyStars {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
 
   /** Learns them anew. */
   async load() {
@@ -21,5 +30,23 @@ export class MyStars {
     } catch {
       // Those that are known stay.
     }
+  }
+
+  /** Becomes a fan of a user, or stops being one. What is for fans only comes and goes with it. */
+  async toggle(user: Live<User>) {
+    const { getMyAcctId, getMyStarIdx, addMyStar, delMyStar, setMyStarRefreshFlg } = this.datahelperProvider;
+    const { acctid, usrscrapflg } = user();
+    const becomesFan = usrscrapflg !== fan.on;
+    if (becomesFan && getMyStarIdx().length >= most) return this.say('My_Star_Already30');
+    const result = await toggle(user, fan, (on) => this.httpSendProvider.send_usr_scrap_usr(getMyAcctId(), acctid, on ? 'A' : 'D'));
+    if (!result) return;
+    if (result !== 200) return this.say('Scrap_Users_Fail');
+    (becomesFan ? addMyStar : delMyStar)(user());
+    setMyStarRefreshFlg(true);
+    this.say(becomesFan ? 'Scrap_Users_Done' : 'Scrap_Users_Cancel_Done');
+  }
+
+  private say(key: TextKey) {
+    this.utilHelper.presentToast(key, 'middle');
   }
 }

@@ -3,10 +3,7 @@ import type { ChallengeReply } from '@app/core/api/replies';
 import type { ChallengeRow } from '@app/core/api/rows';
 import type { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppEnvironment } from '@env';
-import { addresses, faces, pictures } from './pictures';
-import { withFields } from './with-fields';
-
-type Entry = { photo?: string | null; avatar?: string | null; thumb?: string | null; createddate: string };
+import { pictures } from './pictures';
 
 /** A challenge with its pictures in both languages and the time until it starts and ends. */
 export const preparedChallenge = (challenge: RecordOf<typeof ChallengeRow>, dates: DatahelperProvider) => {
@@ -53,21 +50,3 @@ export const challengeDetails = (reply: ChallengeReply): ChallengeDetails => {
 };
 
 export type ChallengeDetails = Pick<ChallengeReply, (typeof details)[number] | 'video' | 'video_en'> & { type?: number };
-
-/** A challenge post with its pictures (`type` 1) or its video and still (`type` 2), and its writer's face. */
-export const preparedEntry = <T extends Entry>(entry: T, dates: DatahelperProvider) =>
-  withFields(entry, {
-    date: dates.getDateStringAgo(entry.createddate),
-    ...media(entry.photo),
-    avatar: faces(entry.avatar),
-    avatarX: entry.avatar ? addresses(entry.avatar, AppEnvironment.url_profile_usr_l) : undefined,
-    thumb_view: entry.thumb ? AppEnvironment.url_clgpost_s + entry.thumb : undefined,
-  });
-
-const media = (names: string | null | undefined): { type?: 1 | 2; image?: string[]; imageX?: string[] } => {
-  const [, name, end] = /^([^.,]*)\.([^.,]*)/.exec(names ?? '') ?? [];
-  if (!names || !['jpg', 'mp4'].includes(end)) return {};
-  if (end === 'jpg') return { type: 1, ...pictures(names, 'clgpost') };
-  const still = `${AppEnvironment.url_clgpost_s}${name}.jpg`;
-  return { type: 2, image: [still], imageX: addresses(names, AppEnvironment.url_clgpost_m) };
-};

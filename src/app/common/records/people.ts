@@ -1,3 +1,4 @@
+import { computed } from '@angular/core';
 import type { DatahelperProvider } from '@app/core/session/datahelper';
 import { category, categoryTitle } from './categories';
 import { pictures } from './pictures';
@@ -23,8 +24,8 @@ export const preparedUser = <T extends User>(user: T, dates: DatahelperProvider)
 
 /** The rows of people whom this person hasn't blocked: `rows.filter(notBlocked(this.datahelperProvider))`. */
 export const notBlocked = ({ getAcctBlock }: Pick<DatahelperProvider, 'getAcctBlock'>) => {
-  const blocked = new Set(getAcctBlock());
-  return ({ acctid }: { acctid: number }) => !blocked.has(Number(acctid));
+  const blocked = computed(() => new Set(getAcctBlock()));
+  return ({ acctid }: { acctid: number }) => !blocked().has(Number(acctid));
 };
 
 const categories = (genre: string) => {

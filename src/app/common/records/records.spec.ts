@@ -1,19 +1,21 @@
 import { TestBed } from '@angular/core/testing';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { AppEnvironment } from '@env';
-import { preparedChallenge, preparedEntry } from './challenges';
+import { preparedChallenge } from './challenges';
 import { preparedBusiness } from './people';
-
-const { url_clgpost_m } = AppEnvironment;
+import { media } from './pictures';
 
 describe('records as pages show them', () => {
   const dates = () => TestBed.inject(DatahelperProvider);
 
-  it('tells a video from pictures by its first file', () => {
-    const entry = (photo: string) => preparedEntry({ photo, createddate: '2024-05-01 12:00:00' }, dates());
-    expect(entry('clip.mp4')).toMatchObject({ type: 2, imageX: [`${url_clgpost_m}clip.mp4`] });
-    expect(entry('a.jpg,b.jpg')).toMatchObject({ type: 1 });
-    expect(entry('a.gif')).not.toHaveProperty('type');
+  it.each([
+    ['one.jpg,two.jpg', 1, ['s/one.jpg', 's/two.jpg'], ['l/one.jpg', 'l/two.jpg']],
+    ['song.mp4', 2, ['s/song.jpg'], ['m/song.mp4']],
+    ['notes.txt', undefined, undefined, undefined],
+    ['', undefined, undefined, undefined],
+  ])('show the files "%s" by their kind', (names, type, image, imageX) => {
+    const shown = media(names, 'post');
+    const short = (addresses?: string[]) => addresses?.map((address) => address.split('/').slice(-2).join('/'));
+    expect([shown.type, short(shown.image), short(shown.imageX)]).toEqual([type, image, imageX]);
   });
 
   it.each([

@@ -11,7 +11,7 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { Gate } from '../gates/gate';
 import { Finder } from '../openers/finder';
 import { Openers } from '../openers/openers';
-import { toggleLike } from '../records/likes';
+import { liked, toggle } from '../records/toggle';
 import { asWritten, Translator } from '../translate';
 import { type Options, OptionSheet } from '../ui/option-sheet';
 import { Stories } from './stories';
@@ -81,13 +81,10 @@ export class StoryActions {
     this.utilHelper.btnFeedback(1);
     const form = { idx, acctid: this.me(), nicknm: this.datahelperProvider.getMyName(), toacctid: Number(acctid) };
     const likes = !story().likeflg;
-    try {
-      await toggleLike(story, (type) => this.httpSendProvider.send_post_like({ ...form, type }));
-      this.log(likes ? 'added_community_like' : 'deleted_community_like', idx);
-      if (likes) setTimeout(() => this.utilHelper.storeReviewCheck(3, this.me()), pleased);
-    } catch {
-      // The heart has turned back; the channel has said why.
-    }
+    const result = await toggle(story, liked, (on) => this.httpSendProvider.send_post_like({ ...form, type: on ? 1 : 2 }));
+    if (result !== 200) return;
+    this.log(likes ? 'added_community_like' : 'deleted_community_like', idx);
+    if (likes) setTimeout(() => this.utilHelper.storeReviewCheck(3, this.me()), pleased);
   }
 
   /** Votes for an option, from 1, once the person has confirmed it. */

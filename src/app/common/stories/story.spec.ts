@@ -1,10 +1,7 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppEnvironment } from '@env';
 import { NavController } from '@ionic/angular/nav-controller';
-import { toggleLike } from '../records/likes';
-import { Stories } from './stories';
 import { applyStoryEdit, applyVote, canSee, normaliseStory, options, type StoryRow } from './story';
 
 const row = (changes: Partial<StoryRow> = {}): StoryRow => ({
@@ -21,17 +18,6 @@ describe('a story', () => {
     dates = TestBed.inject(DatahelperProvider);
   });
   afterEach(() => vi.useRealTimers());
-
-  it.each([
-    ['one.jpg,two.jpg', 1, ['s/one.jpg', 's/two.jpg'], ['l/one.jpg', 'l/two.jpg']],
-    ['song.mp4', 2, ['s/song.jpg'], ['m/song.mp4']],
-    ['notes.txt', undefined, undefined, undefined],
-    ['', undefined, undefined, undefined],
-  ])('shows the media "%s" by their kind', (photo, type, image, imageX) => {
-    const shown = normaliseStory(row({ photo }), dates);
-    const short = (addresses?: string[]) => addresses?.map((address) => address.split('/').slice(-2).join('/'));
-    expect([shown.type, short(shown.image), short(shown.imageX)]).toEqual([type, image, imageX]);
-  });
 
   it('lets people vote until the last day is over in Seoul, counts a vote, and keeps the first leader until it is loaded again', () => {
     const story = normaliseStory(row(), dates);
@@ -62,29 +48,5 @@ describe('a story', () => {
     expect([canSee(story, 0, []), canSee(story, 9, [3]), canSee(story, 3, []), canSee({ hidden: 1, acctid: 3 }, 0, [])]).toEqual([
       false, true, true, true,
     ]);
-  });
-
-  it('is one cell on all pages, and knows what the back end doesn’t know yet', () => {
-    const stories = TestBed.inject(Stories);
-    const cell = stories.take(row());
-    cell.update((story) => ({ ...story, like: 5, likeflg: 1, liking: 1, trans: true, content: 'Hola', content_ori: 'Hello' }));
-    const { hashtag: _, ...untagged } = row({ reply: 3 }) as StoryRow & { hashtag: string };
-    expect(stories.take(untagged)).toBe(cell);
-    expect(cell()).toMatchObject({ reply: 3, like: 5, likeflg: 1, hashtag: 'soul,choir', content: 'Hola' });
-    stories.take(row({ content: 'Edited' }));
-    expect(cell()).toMatchObject({ content: 'Edited', trans: false });
-  });
-});
-
-describe('a heart', () => {
-  it('turns at once, and back when the like got nowhere', async () => {
-    const story = signal({ like: 4, likeflg: 0 });
-    const liked = toggleLike(story, (type) => (type === 1 ? Promise.resolve() : Promise.reject(new Error('no network'))));
-    expect(story()).toMatchObject({ like: 5, likeflg: 1, liking: 1 });
-    await liked;
-    const unliked = toggleLike(story, () => Promise.reject(new Error('no network')));
-    expect(story()).toMatchObject({ like: 4, likeflg: 0 });
-    await expect(unliked).rejects.toThrow();
-    expect(story()).toEqual({ like: 5, likeflg: 1, liking: 0 });
   });
 });

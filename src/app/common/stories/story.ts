@@ -2,8 +2,7 @@ import type { DatahelperProvider } from '@app/core/session/datahelper';
 import type { RecordOf } from '@app/core/api/layout';
 import type { HashtagPostRow, PostRow } from '@app/core/api/rows';
 import type { Story } from '@app/core/story';
-import { AppEnvironment } from '@env';
-import { addresses, faces } from '../records/pictures';
+import { faces, media } from '../records/pictures';
 import { asWritten } from '../translate';
 
 export type StoryRow = RecordOf<typeof PostRow> | RecordOf<typeof HashtagPostRow>;
@@ -19,7 +18,7 @@ export const normaliseStory = (row: StoryRow, dates: Dates): Story => ({
   avatar: faces(row.avatar) ?? [],
   date: dates.getDateStringAgo3(row.createddate),
   votemax: leader(row.votenum),
-  ...media(row.photo),
+  ...media(row.photo, 'post'),
   ...ending(row.enddate, dates),
 });
 
@@ -27,7 +26,7 @@ export const normaliseStory = (row: StoryRow, dates: Dates): Story => ({
 export const applyStoryEdit = (story: Story, edit: StoryEdit, dates: Dates): Story => ({
   ...asWritten(story, 'content'),
   ...edit,
-  ...media(edit.photo),
+  ...media(edit.photo, 'post'),
   ...ending(edit.enddate, dates),
 });
 
@@ -48,15 +47,6 @@ export const options = ({ votestr, votenum }: Pick<Story, 'votestr' | 'votenum'>
   const votes = counts(votenum);
   const texts = votestr ? votestr.split(',').slice(0, 5) : [];
   return texts.map((text, k) => ({ text, votes: votes[k] || 0 }));
-};
-
-/** What a story shows, by the kind of its first file. */
-const media = (photo: string): Pick<Story, 'type' | 'image' | 'imageX'> => {
-  const { url_post_s, url_post_m, url_post_l } = AppEnvironment;
-  const [name, kind] = photo ? photo.split(',')[0].split('.') : [];
-  if (kind === 'jpg') return { type: 1, image: addresses(photo, url_post_s), imageX: addresses(photo, url_post_l) };
-  if (kind === 'mp4') return { type: 2, image: addresses(`${name}.jpg`, url_post_s), imageX: addresses(photo, url_post_m) };
-  return { type: undefined, image: undefined, imageX: undefined };
 };
 
 /** A poll lasts until its last day is over in Seoul. */

@@ -54,6 +54,7 @@ export default class CommuPage extends Page implements AfterViewInit {
   private readonly actions = inject(StoryActions);
   private readonly trending = inject(TrendingTags);
   protected readonly ass = AppAssets;
+  private readonly notBlocked = notBlocked(this.datahelperProvider);
 
   protected readonly pageflg = signal<Segment>('Hot');
   protected readonly segments = computed((): Segment[] =>
@@ -68,15 +69,15 @@ export default class CommuPage extends Page implements AfterViewInit {
   /** One list for all segments: what belongs to another one is dropped when it arrives late. */
   protected readonly post_list = storyFeed({
     load: async (page) => ListRecords.PostRow.fromJson((await this.lists[this.pageflg()](page)).lists).lists,
-    keep: (story) => this.pageflg() === 'My_Star' || notBlocked(this.datahelperProvider)(story),
+    keep: (story) => this.pageflg() === 'My_Star' || this.notBlocked(story),
     cap: AppAssets.MAX_TAB_CNT,
   });
   /** What the team pins above the hot list; it comes in one go. */
   protected readonly fixed_post_list = storyFeed({
     load: async () =>
       ListRecords.CommuPostRow.fromJson((await this.httpSendProvider.send_post_fixed_list(this.myacctid())).lists).lists,
-    keep: (story) => notBlocked(this.datahelperProvider)(story),
-    cap: 0,
+    keep: (story) => this.notBlocked(story),
+    pageSize: Infinity,
   });
 
   protected readonly place: StoryPlace = { prev_page: 'tab/commu', ready: () => this.param.tab_ui_didenter };
@@ -117,7 +118,7 @@ export default class CommuPage extends Page implements AfterViewInit {
 
   private show(segment: Segment) {
     this.pageflg.set(segment);
-    this.post_list.rows.set([]);
+    this.post_list.clear();
     void this.scrollToTop(0);
     void this.post_list.restart();
   }

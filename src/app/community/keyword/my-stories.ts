@@ -82,7 +82,7 @@ export class MyStories {
 
   private listOf(ask: (acctid: number) => ReturnType<HttpSendProvider['send_my_post_fixed_list']>) {
     const load = async () => ListRecords.PostRow.fromJson((await ask(this.datahelperProvider.getMyAcctId())).lists).lists;
-    return storyFeed({ load, cap: 0 });
+    return storyFeed({ load, pageSize: Infinity });
   }
 }
 

@@ -29,6 +29,7 @@ export class StorySearch {
   private readonly pins = inject(Pins);
   private readonly field = viewChild.required(SearchField);
   protected readonly trending = inject(TrendingTags);
+  private readonly notBlocked = notBlocked(this.datahelperProvider);
 
   readonly place = input.required<StoryPlace>();
   /** A story that its author pins here has gone up to their own. */
@@ -46,8 +47,8 @@ export class StorySearch {
       const { lists } = await this.httpSendProvider.send_post_hashtag_list(this.me(), 0, this.hashtag());
       return ListRecords.HashtagPostRow.fromJson(lists).lists;
     },
-    keep: (story) => notBlocked(this.datahelperProvider)(story) && canSee(story, this.me(), []),
-    cap: 0,
+    keep: (story) => this.notBlocked(story) && canSee(story, this.me(), []),
+    pageSize: Infinity,
   });
 
   constructor() {

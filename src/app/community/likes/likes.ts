@@ -40,7 +40,7 @@ export default class PostLikePage extends Page {
       return ListRecords.LikerRow.fromJson(lists).lists;
     },
     key: ({ acctid }) => acctid,
-    cap: 0,
+    pageSize: Infinity,
   });
   protected readonly likelist = new SliceList(this.likers.rows);
   protected readonly biz_count = computed(() => Math.max(0, this.post.like - this.likers.rows().length));

@@ -38,7 +38,7 @@ export default class HashtagPostPage extends Page {
       const { lists } = await this.httpSendProvider.send_post_hashtag_list(getMyAcctId(), page, this.hashtag);
       return ListRecords.HashtagPostRow.fromJson(lists).lists;
     },
-    keep: (story) => notBlocked(this.datahelperProvider)(story) && !this.datahelperProvider.getPostHide().includes(story.idx),
+    keep: notBlocked(this.datahelperProvider),
     cap: AppAssets.MAX_MORE_CNT,
   });
 

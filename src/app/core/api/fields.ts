@@ -5,9 +5,9 @@ const numeric = [
   'hostid', 'idx', 'imgtype', 'itemcnt', 'like', 'like_prev', 'likecnt', 'likeflg', 'myacctid', 'orderstate', 'os',
   'page', 'platform', 'playtm', 'postid', 'posttype', 'price', 'price_old', 'priceoptidx', 'progresscnt', 'qnacnt',
   'rank', 'rank_prev', 'ranking', 'rating', 'readflg', 'reply', 'reviewcnt', 'reviewflg', 'rewardtype', 'round',
-  'scrapcnt', 'seed', 'senderid', 'shopid', 'shoptype', 'spamt', 'spdeltaamt', 'tabtype', 'tagtype', 'targetid',
-  'timediff', 'toacctid', 'toidx', 'total_like', 'tround', 'tstate', 'upload_state', 'usracctid', 'version', 'viewcnt',
-  'vote', 'voteflg',
+  'scrapcnt', 'scrapflg', 'seed', 'senderid', 'shopid', 'shoptype', 'spamt', 'spdeltaamt', 'tabtype', 'tagtype', 'targetid',
+  'timediff', 'toacctid', 'toidx', 'total_like', 'tround', 'tstate', 'upload_state', 'usracctid', 'usrscrapflg', 'version',
+  'viewcnt', 'vote', 'voteflg',
 ] as const;
 type Numeric = (typeof numeric)[number];
 

@@ -1,7 +1,9 @@
+import type { EntryRow } from '../entry';
 import type { Loose } from '../loose';
 import type { AcctType } from '../session/account';
 import type { LiveVideo, MissionAnswer } from '../session/server-data';
 import type { Lists, Reply } from './command';
+import type { UserRow } from '../user';
 import type { RecordOf, RowOf } from './layout';
 import type { PostRow, RecoClgPostRow } from './rows';
 
@@ -31,11 +33,9 @@ export type AuditionReply = Reply<{
   biz: { acctid: number; photo?: Text } & Loose;
 }>;
 export type BusinessReply = Reply<{ acctid: number; photo?: Text; genre?: Text } & Loose>;
-export type UserReply = Reply<{ acctid: number; avatar?: Text; genre?: Text; birth?: Text; update: string } & Loose>;
+export type UserReply = Reply<UserRow>;
 export type StoryReply = Reply<RecordOf<typeof PostRow>>;
-export type EntryReply = Reply<
-  { idx: number; acctid: number; photo?: Text; avatar?: Text; createddate: string; clgidx?: number; clgtitle?: Text } & Loose
->;
+export type EntryReply = Reply<EntryRow>;
 export type ShopItemReply = Reply<
   { idx: number } & Partial<Record<'mainimg' | 'subimg' | 'subimg_en' | 'avatar' | 'video' | 'video_en', Text>> & Loose
 >;

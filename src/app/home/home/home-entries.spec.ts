@@ -2,13 +2,14 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Gate } from '@app/common/gates/gate';
 import { Openers } from '@app/common/openers/openers';
+import type { Entry } from '@app/core/entry';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { NavController } from '@ionic/angular/nav-controller';
 import { HomeEntries } from './home-entries';
-import { type Banner, HomeFeed, type Post } from './home-feed';
+import { type Banner, HomeFeed } from './home-feed';
 import { HomeSession } from './home-session';
 
 const done: string[] = [];
@@ -16,7 +17,7 @@ const note = (name: string) => (what?: unknown) => {
   done.push(typeof what === 'object' ? name : `${name} ${what}`);
   return Promise.resolve(true);
 };
-const post = (idx: number) => ({ idx, clgidx: 7, clgtitle: 'Steps' }) as Post;
+const post = (idx: number) => ({ idx, clgidx: 7, clgtitle: 'Steps' }) as Entry;
 const [first, second] = [signal([post(1), post(2)]), signal([post(2), post(3)])];
 
 /** Home of someone for whom everything has settled, unless `settled` says otherwise. */

@@ -3,14 +3,15 @@ import { LoadChain } from '@app/common/lists/load-chain';
 import { shuffled } from '@app/common/lists/shuffled';
 import { MyStars } from '@app/common/people/my-stars';
 import { preparedBanner } from '@app/common/records/banners';
-import { preparedEntry } from '@app/common/records/challenges';
+import { preparedEntry } from '@app/common/records/entries';
 import { notBlocked } from '@app/common/records/people';
 import { inBackground } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
 import type { RecommendedPosts } from '@app/core/api/replies';
-import type { BannerRow, RecoClgPostRow } from '@app/core/api/rows';
+import type { BannerRow } from '@app/core/api/rows';
+import type { Entry } from '@app/core/entry';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -18,7 +19,6 @@ import { type Artist, type Audition, type Curation, HomeLists } from '../home-li
 import { HomeSession } from './home-session';
 
 export type Banner = ReturnType<typeof preparedBanner<RecordOf<typeof BannerRow>>>;
-export type Post = ReturnType<typeof preparedEntry<RecordOf<typeof RecoClgPostRow>>>;
 
 /** Nothing until the list has come for the first time. Its rows stay while newer ones are on their way. */
 const list = <T>() => signal<readonly T[] | undefined>(undefined);
@@ -49,8 +49,8 @@ export class HomeFeed {
   });
 
   readonly home_banner = list<Banner>();
-  readonly clg_list1 = list<Post>();
-  readonly clg_list2 = list<Post>();
+  readonly clg_list1 = list<Entry>();
+  readonly clg_list2 = list<Entry>();
   readonly clg_titles = signal<NonNullable<RecommendedPosts['titles']>>([]);
   readonly artist_list = list<Artist>();
   readonly new_audition_list = list<Audition>();
@@ -75,7 +75,7 @@ export class HomeFeed {
     const { lists, titles = [] } = await this.httpSendProvider.send_recommend_clgpost_list(100, this.myacctid());
     const posts = ListRecords.RecoClgPostRow.fromJson(lists).lists.filter(notBlocked(this.datahelperProvider));
     const ofKind = (kind: number) =>
-      shuffled(posts.filter(({ types }) => Number(types) === kind)).map((post) => preparedEntry(post, this.datahelperProvider));
+      shuffled(posts.filter(({ types }) => Number(types) === kind)).map(preparedEntry);
     this.clg_titles.set(titles);
     this.clg_list1.set(ofKind(1));
     this.clg_list2.set(ofKind(2));

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { MediaCell } from '@app/common/cells/cells';
 import { Avatar } from '@app/common/ui/avatar';
-import type { Post } from '../home-feed';
+import type { Entry } from '@app/core/entry';
 
 const shown = 10;
 
@@ -16,7 +16,7 @@ const shown = 10;
 export class PostRow {
   readonly heading = input.required<string>();
   /** Nothing while they are on their way. */
-  readonly posts = input.required<readonly Post[] | undefined>();
+  readonly posts = input.required<readonly Entry[] | undefined>();
   /** The place of the post that was touched. */
   readonly open = output<number>();
   protected readonly cards = computed(() => this.posts()?.slice(0, shown));

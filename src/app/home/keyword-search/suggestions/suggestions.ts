@@ -17,7 +17,7 @@ import { SearchSection } from '../search-section';
 const shown = 20;
 
 /** A list that comes in one go. */
-const whole = <T>(load: () => Promise<T[]>, key: (row: T) => unknown) => new OffsetFeed({ load, key, cap: 0 });
+const whole = <T>(load: () => Promise<T[]>, key: (row: T) => unknown) => new OffsetFeed({ load, key, pageSize: Infinity });
 
 /** What people may look for before they have searched: tags, artists, auditions and businesses. */
 @Component({

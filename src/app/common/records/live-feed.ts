@@ -1,0 +1,26 @@
+import { inject, type ProviderToken } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { Live } from '@app/core/live';
+import { type FeedOptions, OffsetFeed } from '../lists/offset-feed';
+import type { LiveStore } from './live-store';
+
+type Options<Row, T> = Pick<FeedOptions<T>, 'keep' | 'cap' | 'pageSize'> & {
+  /** Receives the rows that follow the first `offset` ones. */
+  load: (offset: number) => Promise<readonly Row[]>;
+};
+
+/** A list of live records for a page: `feed = liveFeed(Entries, { load })`. It loses what its reader deletes, on whatever page. */
+export const liveFeed = <Row, T extends object>(
+  kind: ProviderToken<LiveStore<Row, T>>,
+  { load, keep, ...options }: Options<Row, T>,
+) => {
+  const store = inject(kind);
+  const feed = new OffsetFeed<Live<T>>({
+    ...options,
+    load: async (offset) => (await load(offset)).map((row) => store.take(row)),
+    key: (record) => store.key(record()),
+    keep: keep && ((record) => keep(record())),
+  });
+  store.deleted.pipe(takeUntilDestroyed()).subscribe((key) => feed.remove(key));
+  return feed;
+};

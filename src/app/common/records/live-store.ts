@@ -1,0 +1,45 @@
+import { signal } from '@angular/core';
+import type { Live } from '@app/core/live';
+import { Subject } from 'rxjs';
+import { stillTranslated } from '../translate';
+import { stillTurning } from './toggle';
+
+/**
+ * One live record for each thing, however many pages show it. It lasts as long as some page holds it; afterwards nothing
+ * of it is kept. A kind of thing joins with the two functions that it needs:
+ *
+ *     @Injectable({ providedIn: 'root' })
+ *     export class Entries extends LiveStore<EntryRow, Entry> {
+ *       readonly key = ({ idx }: Entry) => idx;
+ *       protected readonly prepared = preparedEntry;
+ *     }
+ */
+export abstract class LiveStore<Row, T extends object> {
+  abstract readonly key: (record: T) => number;
+  /** What the back end sends, ready to be shown. */
+  protected abstract readonly prepared: (row: Row) => T;
+
+  /** The key of each thing that this person deletes; lists take it out. */
+  readonly deleted = new Subject<number>();
+
+  private readonly records = new Map<number, WeakRef<Live<T>>>();
+  private readonly unused = new FinalizationRegistry<number>((key) => {
+    if (!this.records.get(key)?.deref()) this.records.delete(key);
+  });
+
+  /** The live record of what has just been received. Pages that show it already follow. */
+  take(row: Row): Live<T> {
+    const now = this.prepared(row);
+    const key = this.key(now);
+    const known = this.records.get(key)?.deref();
+    if (known) {
+      // A list may say less than another: what it leaves out stays.
+      known.update((before) => ({ ...before, ...now, ...stillTranslated(before, now), ...stillTurning(known) }));
+      return known;
+    }
+    const record = signal(now);
+    this.records.set(key, new WeakRef(record));
+    this.unused.register(record, key);
+    return record;
+  }
+}

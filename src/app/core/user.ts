@@ -1,0 +1,23 @@
+import type { Fields } from './api/fields';
+import type { Pictures } from './pictures';
+
+type Told = Fields<'acctid' | 'nicknm' | 'avatar' | 'genre' | 'update'>;
+type Sometimes = Fields<
+  | 'nicknm2' | 'comment' | 'country' | 'sex' | 'look' | 'birth' | 'hashtag' | 'military' | 'authflg' | 'scrapcnt' | 'viewcnt'
+  | 'usrscrapflg' | 'scrapflg'
+>;
+export type UserRow = Told & Partial<Sometimes>;
+
+/**
+ * A user as profiles show them. Pages share the live record, a `Live<User>`, and change it there: `usrscrapflg` 2 says
+ * that this person is their fan, `scrapflg` 2 that this agency keeps them in mind.
+ */
+export type User = UserRow &
+  Pictures & {
+    /** The key of their age group. */
+    age?: string;
+    /** Their main category: its number, its icon and the key of its name. */
+    genrefm?: number;
+    genreimg?: string;
+    genrenm?: string;
+  };
