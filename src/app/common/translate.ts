@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { GgtProvider } from '@app/core/language/ggt';
+import { localeTag } from '@app/core/language/locale';
 import { ParamProvider } from '@app/core/param/param';
 import { UtilHelper } from '@app/core/ui/util-helper';
 
@@ -16,7 +17,7 @@ export class Translator {
 
   /** The texts in the reader's language, as plain text and in their order; an empty one has no translation. */
   async translateTexts(texts: readonly string[]): Promise<string[]> {
-    const target = (await this.utilHelper.deviceLang()) || this.param.locale_ui() || 'en';
+    const target = localeTag((await this.utilHelper.deviceLang()) || this.param.locale_ui() || 'en');
     const { data } = await this.ggt.translate({ q: texts.map(toMarkup), target });
     return texts.map((_, k) => toText(data.translations[k]?.translatedText ?? ''));
   }

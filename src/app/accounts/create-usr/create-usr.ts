@@ -62,7 +62,7 @@ export default class CreateUsrPage extends Page {
   protected readonly email_empty_flg = !this.newcomer.email;
 
   protected readonly sexes = this.param.sex_code.map(({ txt, code }) => ({ text: txt, value: code }));
-  protected readonly nationalities = nationalities;
+  protected readonly nationalities = nationalities(this.param.locale_ui());
   protected readonly categories = this.param.category_list.slice(0, interests);
   protected readonly genres = signal<readonly number[]>([]);
   protected readonly looks = computed(() => {

@@ -1,4 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { localeTag } from '@app/core/language/locale';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
@@ -50,8 +51,8 @@ export class SendButton {
   readonly pressed = output();
 
   protected readonly fields = computed(() => {
-    this.locale_ui();
-    return this.missing().map((key) => this.translate.instant(key)).join(', ');
+    const list = new Intl.ListFormat(localeTag(this.locale_ui()));
+    return list.format(this.missing().map((key) => this.translate.instant(key)));
   });
 
   constructor() {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, effect, inject, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -21,6 +22,7 @@ export class PhoneForm {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly fcm = inject(FcmProvider);
+  private readonly param = inject(ParamProvider);
   protected readonly check = new PhoneCheck();
   private readonly codeField = viewChild<TextField>('code');
 
@@ -36,7 +38,8 @@ export class PhoneForm {
 
   protected async chooseCountry() {
     const { country: chosen } = this.check;
-    const answer = await this.utilHelper.openPopup('choice', { title: 'Country_Code', options: dialCodes, chosen: chosen() });
+    const { locale_ui } = this.param;
+    const answer = await this.utilHelper.openPopup('choice', { title: 'Country_Code', options: dialCodes(locale_ui()), chosen: chosen() });
     if (answer) this.check.choose(answer.value);
   }
 

@@ -3,6 +3,7 @@ import { Store } from '@app/device/store';
 import { preferredLanguage } from '@app/device/system';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { localeTag } from './locale';
 import { type Language, ParamProvider } from '../param/param';
 import { DatahelperProvider } from '../session/datahelper';
 import { LanguageService } from './language-service';
@@ -18,8 +19,9 @@ export class InterfaceLanguage {
 
   /** The language that the person chose, else the phone's. */
   async langInit() {
-    const chosen = await this.store.get<Language>('lang');
-    await this.use(chosen ?? this.getSuitableLanguage(await preferredLanguage().catch(this.param.locale_ui)));
+    const chosen = await this.store.get<string>('lang');
+    const language = this.known(chosen) ?? this.known(await preferredLanguage().catch(this.param.locale_ui));
+    await this.use(language ?? 'en');
   }
 
   /** Completes when the texts are there. */
@@ -28,12 +30,13 @@ export class InterfaceLanguage {
     this.languageService.setCurrentLang(code);
     this.param.locale_ui.set(code);
     this.param.cash_shop_ui.set(code === 'ko');
-    document.documentElement.lang = code;
+    document.documentElement.lang = localeTag(code);
     await firstValueFrom(this.translate.use(code));
   }
 
-  private getSuitableLanguage(tag: string): Language {
-    const code = tag.slice(0, 2).toLowerCase();
-    return this.languageService.getLanguages().some((language) => language.code === code) ? (code as Language) : 'en';
+  /** Only a language that has its texts can be used: the app waits for them. */
+  private known(tag: string | null): Language | undefined {
+    const code = tag?.slice(0, 2).toLowerCase();
+    return this.languageService.getLanguages().find((language) => language.code === code)?.code as Language | undefined;
   }
 }

@@ -1,3 +1,4 @@
+import { localeTag } from '../language/locale';
 import type { Language } from '../param/param';
 import { kept } from './kept';
 
@@ -36,7 +37,7 @@ export function write(date: number, pattern: string, language: Language) {
   return pattern.replace(/YYYY|MMM|MM|Do|DD|dddd|ddd|HH|H|mm|ss|lll|ll|LT/g, (part) => {
     if (part === 'H') return String(Number(iso.slice(11, 13)));
     if (figures[part]) return iso.slice(...figures[part]);
-    const text = formatter(part, tag(language)).format(date);
+    const text = formatter(part, localeTag(language)).format(date);
     if (part === 'Do' && language === 'en') return text + ordinals[plural.select(Number(text))];
     // Browsers disagree on whether Korean writes the halves of the day in Latin letters.
     return language === 'ko' ? text.replace('AM', '오전').replace('PM', '오후') : text;
@@ -48,9 +49,7 @@ const ordinals: Partial<Record<Intl.LDMLPluralRule, string>> = { one: 'st', two:
 
 /** "3 hours ago", "tomorrow", "now". */
 export const relative = (language: Language, count: number, unit: Intl.RelativeTimeFormatUnit) =>
-  relatives(tag(language)).format(count, unit);
-
-const tag = (language: Language) => (language === 'zh' ? 'zh-TW' : language);
+  relatives(localeTag(language)).format(count, unit);
 
 const formatter = kept((part, tag) => new Intl.DateTimeFormat(tag, { ...named[part], timeZone: 'UTC' }));
 const relatives = kept((tag) => new Intl.RelativeTimeFormat(tag, { numeric: 'auto' }));

@@ -12,8 +12,8 @@ export type AlertAnswer = { alert_flag: AlertFlag; alert_data?: unknown };
 export type YesNoAnswer<T = unknown> = { yesno_flag: YesNoFlag; yesno_data: T; yesno: true };
 export type RandomNumberAnswer<T = unknown> = { rn_flag: 1 | 3; rn_data: T; pass: boolean };
 
-/** A row to choose: the key of its text, or a name that needs none, and a picture in front of it. */
-export type Option = { value: string; text?: TextKey; name?: string; picture?: string };
+/** A row to choose, with a picture in front of it: the key of its text, or a name that needs none and another one for it. */
+export type Option = { value: string; text?: TextKey; name?: string; alias?: string; picture?: string };
 
 type Kind<Inputs, Answer = void> = { inputs: Inputs; answer: Answer };
 type Nothing = Record<never, never>;

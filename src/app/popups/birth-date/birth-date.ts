@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal } from '@angular/core';
+import { localeTag } from '@app/core/language/locale';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { injectPopup } from '@app/core/ui/popups';
@@ -20,7 +21,7 @@ const two = (part: number) => String(part).padStart(2, '0');
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BirthDatePopup {
-  private readonly locale = inject(ParamProvider).locale_ui();
+  private readonly locale = localeTag(inject(ParamProvider).locale_ui());
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly popup = injectPopup('birthDate');
 

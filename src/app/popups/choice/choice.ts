@@ -11,6 +11,9 @@ import { scrollIntoSight } from '../scroll-into-sight';
 /** More rows than this are searched, not only scrolled. */
 const manyRows = 20;
 
+/** "Mexico" finds "México". */
+const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+
 /** A list to choose one row from. */
 @Component({
   selector: 'app-choice-popup',
@@ -32,8 +35,8 @@ export class ChoicePopup {
   protected readonly isLong = this.rows.length > manyRows;
   protected readonly search = signal('');
   protected readonly found = computed(() => {
-    const word = this.search().trim().toLowerCase();
-    return this.rows.filter(({ name }) => name.toLowerCase().includes(word));
+    const word = plain(this.search().trim());
+    return this.rows.filter(({ name, alias = '' }) => plain(`${name} ${alias}`).includes(word));
   });
 
   constructor() {

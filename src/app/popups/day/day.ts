@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { localeTag } from '@app/core/language/locale';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { injectPopup } from '@app/core/ui/popups';
@@ -37,7 +38,7 @@ import { IonDatetime } from '@ionic/angular/ion-datetime';
 })
 export class DayPopup {
   protected readonly popup = injectPopup('day');
-  protected readonly locale = inject(ParamProvider).locale_ui();
+  protected readonly locale = localeTag(inject(ParamProvider).locale_ui());
 
   protected choose(value: unknown) {
     this.popup.answer({ date: String(value).slice(0, 10) });

@@ -1,0 +1,23 @@
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@app/device/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { DatahelperProvider } from '../session/datahelper';
+import { InterfaceLanguage } from './interface-language';
+
+it.each([
+  ['the chosen one', 'ja', 'es-MX', 'ja'],
+  ["the phone's", null, 'zh-Hant-TW', 'zh-TW'],
+  ["the phone's, when the chosen one has no texts", 'fr', 'es-MX', 'es'],
+  ['English, when neither has', 'fr', 'de-DE', 'en'],
+])('speaks %s', async (_, chosen, phone, spoken) => {
+  vi.spyOn(navigator, 'language', 'get').mockReturnValue(phone);
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: Store, useValue: { get: async () => chosen } },
+      { provide: DatahelperProvider, useValue: { setDateLocale: vi.fn() } },
+    ],
+  });
+  await TestBed.inject(InterfaceLanguage).langInit();
+  expect(document.documentElement.lang).toBe(spoken);
+});
