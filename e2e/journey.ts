@@ -1,42 +1,25 @@
-import { type Browser, type BrowserContext, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { test } from '@playwright/test';
+import { openService } from './service';
 
-/** A phone-sized page of a new person, in one of the interface languages. */
-export type Phone = {
-  page: Page;
-  context: BrowserContext;
-  /** Where the running app is. */
-  url: string;
-};
+type Service = Awaited<ReturnType<typeof openService>>;
 
-export type Journey = { name: string; walk: (phone: Phone) => Promise<void>; language: string };
+/**
+ * A person's way through the running app. Each begins with an empty phone and a service of its own, so whatever it
+ * changes is gone for the next one, and for its own second try. `received` waits for a mail or a text message.
+ */
+export const journey = test.extend<{ service: Service; received: Service['received'] }>({
+  service: async ({}, use) => {
+    const service = await openService();
+    await use(service);
+    await service.close();
+  },
+  baseURL: ({ service }, use) => use(service.url),
+  received: ({ service }, use) => use(service.received),
+  page: async ({ page }, use) => {
+    await use(page);
+    // Commands that are still held back don't matter any more.
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
+  },
+});
 
-export const journeys: Journey[] = [];
-
-/** A person's way through the running app. Each begins with an empty phone. */
-export const journey = (name: string, walk: Journey['walk'], language = 'en-US') => {
-  journeys.push({ name, walk, language });
-};
-
-/** A new person's phone, or with `storageState` one that has been used before. */
-export const openPhone = async (
-  browser: Browser, url: string, language = 'en-US', storageState?: BrowserContextOptions['storageState'],
-): Promise<Phone> => {
-  const context = await browser.newContext({
-    viewport: { width: 390, height: 844 },
-    deviceScaleFactor: 2,
-    hasTouch: true,
-    isMobile: true,
-    locale: language,
-    timezoneId: 'Asia/Seoul',
-    baseURL: url,
-    storageState,
-  });
-  context.setDefaultTimeout(30_000);
-  return { page: await context.newPage(), context, url };
-};
-
-export const openBrowser = () =>
-  chromium.launch({
-    executablePath: process.env.CHROMIUM,
-    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
-  });
+export { expect } from '@playwright/test';

@@ -2,13 +2,14 @@ import assert from 'node:assert/strict';
 import fs from 'node:fs/promises';
 import type { ParamProvider } from '@app/core/param/param';
 import type { UtilHelper } from '@app/core/ui/util-helper';
-import { journey, type Phone } from './journey';
+import type { Page } from '@playwright/test';
+import { journey } from './journey';
 import { enterAsGuest } from './people';
 
 type Answer = { img_data?: string[]; v_data?: string };
 
 /** Opens a picker page with a file of the device, as an editor does. Answers what comes back to the editor. */
-const pickInto = async ({ page }: Phone, route: 'util/img-pick' | 'util/video-pick', file: string, wishes: object) => {
+const pickInto = async (page: Page, route: 'util/img-pick' | 'util/video-pick', file: string, wishes: object) => {
   const type = route === 'util/img-pick' ? 'image/jpeg' : 'video/mp4';
   const data = `data:${type};base64,${await fs.readFile(file, 'base64')}`;
   const answers = await page.evaluateHandle(
@@ -29,11 +30,10 @@ const pickInto = async ({ page }: Phone, route: 'util/img-pick' | 'util/video-pi
   };
 };
 
-journey('a photo is cropped to exactly what its editor needs, black where it ends', async (phone) => {
-  const { page } = phone;
-  await enterAsGuest(phone);
+journey('a photo is cropped to exactly what its editor needs, black where it ends', async ({ page }) => {
+  await enterAsGuest(page);
   for (const [enterflag, width, height] of [[0, 900, 900], [1, 1100, 1100], [2, 1000, 1400]]) {
-    const answer = await pickInto(phone, 'util/img-pick', 'src/assets/imgs/tutorial_en_1.jpg', { enterflag });
+    const answer = await pickInto(page, 'util/img-pick', 'src/assets/imgs/tutorial_en_1.jpg', { enterflag });
     const picker = page.locator('app-img-pick');
     const apply = picker.getByRole('button', { name: 'Confirm' });
     await apply.and(page.locator('button:enabled')).waitFor();
@@ -53,10 +53,9 @@ journey('a photo is cropped to exactly what its editor needs, black where it end
   }
 });
 
-journey('a video is trimmed and framed, and only then goes to its editor', async (phone) => {
-  const { page } = phone;
-  await enterAsGuest(phone);
-  const answer = await pickInto(phone, 'util/video-pick', 'src/assets/imgs/tutorial_en.mp4', { cropflg: 3 });
+journey('a video is trimmed and framed, and only then goes to its editor', async ({ page }) => {
+  await enterAsGuest(page);
+  const answer = await pickInto(page, 'util/video-pick', 'src/assets/imgs/tutorial_en.mp4', { cropflg: 3 });
   await page.getByLabel('End').fill('5');
   await page.getByText('5 seconds').waitFor();
   await page.getByRole('button', { name: 'Confirm' }).last().click();
@@ -70,9 +69,8 @@ journey('a video is trimmed and framed, and only then goes to its editor', async
   assert.deepEqual(clip, [5, true]);
 });
 
-journey('the photo viewer opens where it was asked to, and two fingers bring a photo closer', async (phone) => {
-  const { page, context } = phone;
-  await enterAsGuest(phone);
+journey('the photo viewer opens where it was asked to, and two fingers bring a photo closer', async ({ page, context }) => {
+  await enterAsGuest(page);
   const imgs = ['tutorial_en_1.jpg', 'tutorial_en_2.jpg', 'all.jpg'].map((name) => `assets/imgs/${name}`);
   const viewer = page.evaluate(async (imgs) => {
     const util = (await window.phone!.app!('utilHelper')) as UtilHelper;

@@ -1,12 +1,22 @@
-import type { Page, Route } from 'playwright-core';
-import type { Phone } from './journey';
+import type { Page } from '@playwright/test';
+import type { Person } from '../service/people/demo/cast';
+import { kitOf } from '../service/people/demo/sign-ins';
 
 /** A new person looks around without an account, and sends the invitation of the day away. */
-export const enterAsGuest = async ({ page }: Phone, address = '/') => {
+export const enterAsGuest = async (page: Page, address = '/') => {
   await page.goto(address);
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByText('Browse Zelvoria').click();
   await closeInvitation(page);
+};
+
+/** Someone of the demo community comes back to the app: a performer, an agency or a host. */
+export const enterAs = async (page: Page, name: Person, address = '/') => {
+  await rememberSignIn(page, name);
+  await page.goto(address);
+  await page.waitForURL('**/tab/home');
+  // Agencies and hosts aren't invited.
+  if (kitOf[name]) await closeInvitation(page);
 };
 
 /** Sends away what invites people at the first sight of home. */
@@ -23,8 +33,37 @@ export const openLogin = async (page: Page, phone = 'android-15') => {
   await page.waitForURL('**/login');
 };
 
+/** The phone remembers someone of the demo community who has signed in before the app starts. */
+export const rememberSignIn = async (page: Page, name: Person) => {
+  const email = `${name}@example.com`;
+  const kit = kitOf[name];
+  const signedIn = kit
+    ? await ask(page, 'hosted/auth/credential', { provider: kit, token: await kitToken(page, kit, email) })
+    : await ask(page, 'hosted/auth/sign-in', { email, password: 'zelvoria' });
+  await page.addInitScript((kept) => {
+    if (!sessionStorage.getItem('remembered')) localStorage.setItem('hosted.signed-in', kept);
+    sessionStorage.setItem('remembered', 'yes');
+  }, JSON.stringify(signedIn));
+};
+
+/** What a sign-in kit hands out when someone is chosen in it. */
+const kitToken = async (page: Page, kit: string, email: string) => {
+  const { people } = await ask(page, 'kits/people', { kit });
+  const { uid } = people.find((one: { email: string }) => one.email === email);
+  return (await ask(page, 'kits/choose', { kit, uid })).token;
+};
+
+const ask = async (page: Page, what: string, data: object) => (await page.request.post(`/service/${what}`, { data })).json();
+
+/** A performer opens the story tab. */
+export const openStories = async (page: Page, name: Person) => {
+  await enterAs(page, name);
+  await page.getByRole('tab', { name: 'Story' }).click();
+  await page.locator('app-commu app-story-card').first().waitFor();
+};
+
 /** Asks something of one of the app's services, where no page offers it yet. */
-export const askApp = ({ page }: Phone, service: string, method: string, ...values: unknown[]) =>
+export const askApp = (page: Page, service: string, method: string, ...values: unknown[]) =>
   page.evaluate(
     async ([service, method, values]) => {
       const asked = (await window.phone!.app!(service)) as Record<string, (...values: readonly unknown[]) => unknown>;
@@ -33,54 +72,16 @@ export const askApp = ({ page }: Phone, service: string, method: string, ...valu
     [service, method, values] as const,
   );
 
-/** The phone remembers someone of the demo community who signed in by e-mail, such as "yeoul" (an agency). */
-export const rememberSignIn = (phone: Phone, name: string) =>
-  remember(phone, 'sign-in', { email: `${name}@example.com`, password: 'zelvoria' });
-
-/** The phone remembers a performer who signed in with Google: "yuki" or "maya". */
-export const rememberPerformer = async (phone: Phone, name: 'yuki' | 'maya') => {
-  const provider = 'google';
-  const chosen = await phone.page.request.post(`${phone.url}/service/kits/choose`, { data: { kit: provider, uid: `demo_${name}` } });
-  const { token } = await chosen.json();
-  await remember(phone, 'credential', { provider, token });
-};
-
-const remember = async ({ page, url }: Phone, way: string, proof: object) => {
-  const answer = await page.request.post(`${url}/service/hosted/auth/${way}`, { data: proof });
-  await page.addInitScript((kept) => {
-    if (!sessionStorage.getItem('remembered')) localStorage.setItem('hosted.signed-in', kept);
-    sessionStorage.setItem('remembered', 'yes');
-  }, await answer.text());
-};
-
-/** A performer opens the story tab. */
-export const openStories = async (phone: Phone, name: 'yuki' | 'maya') => {
-  const { page } = phone;
-  await rememberPerformer(phone, name);
-  await page.goto('/');
-  await closeInvitation(page);
-  await page.getByRole('tab', { name: 'Story' }).click();
-  await page.locator('app-commu app-story-card').first().waitFor();
-};
-
-/** Takes a photo from the library as it is cropped. */
-export const addPhoto = async (page: Page, picture = 'src/assets/imgs/tutorial_en_1.jpg') => {
+/** Takes a file from the phone's library when a button offers it. */
+export const pickFile = async (page: Page, button: string, file: string) => {
   const library = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Add photo' }).click();
-  await (await library).setFiles(picture);
+  await page.getByRole('button', { name: button }).click();
+  await (await library).setFiles(file);
+};
+
+/** Adds a photo as it is cropped. */
+export const addPhoto = async (page: Page, picture = 'src/assets/imgs/tutorial_en_1.jpg') => {
+  await pickFile(page, 'Add photo', picture);
   await page.locator('app-img-pick').getByRole('button', { name: 'Confirm' }).and(page.locator(':not(.button-disabled)')).click();
   await page.locator('app-img-pick').waitFor({ state: 'detached' });
 };
-
-/** Hears every command of one kind before it reaches the service. */
-export const onCommand = (
-  { page }: Phone, cmd: number, hear: (route: Route, data: Record<string, unknown>) => Promise<void>,
-) =>
-  page.route('**/service/api', (route) => {
-    const sent = route.request().postDataJSON();
-    return sent.cmd === cmd ? hear(route, sent.data) : route.fallback();
-  });
-
-/** Someone else's phone sends a command meanwhile; answers the reply's `data`. */
-export const meanwhile = async ({ page, url }: Phone, cmd: number, data: object) =>
-  (await (await page.request.post(`${url}/service/api`, { data: { cmd, data } })).json()).data;

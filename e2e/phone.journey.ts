@@ -2,9 +2,8 @@ import type {} from '../src/app/device/played-phone';
 import { journey } from './journey';
 import { rememberSignIn } from './people';
 
-journey('a message that arrives while the app is open leads to its page, and the back button home again', async (phone) => {
-  const { page } = phone;
-  await rememberSignIn(phone, 'yeoul');
+journey('a message that arrives while the app is open leads to its page, and the back button home again', async ({ page }) => {
+  await rememberSignIn(page, 'yeoul');
   await page.goto('/?phone=android-14');
   await page.waitForURL('**/tab/home');
   await page.locator('app-push-banner').waitFor({ state: 'attached' });

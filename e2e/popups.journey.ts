@@ -1,10 +1,9 @@
 import type { Gifts } from '@app/common/gifts/gifts';
 import { journey } from './journey';
-import { askApp, closeInvitation, enterAsGuest, rememberPerformer } from './people';
+import { askApp, closeInvitation, enterAsGuest, rememberSignIn } from './people';
 
-journey('a guest who wants to check in is asked to sign in, and led there', async (phone) => {
-  const { page } = phone;
-  await enterAsGuest(phone);
+journey('a guest who wants to check in is asked to sign in, and led there', async ({ page }) => {
+  await enterAsGuest(page);
   const checkIn = page.getByText('Check in today');
   const prompt = page.getByText('Log in required');
 
@@ -20,12 +19,11 @@ journey('a guest who wants to check in is asked to sign in, and led there', asyn
   await prompt.waitFor({ state: 'detached' });
 });
 
-journey('the back button of a browser closes what lies over a page, and only then the page', async (phone) => {
-  const { page } = phone;
-  await enterAsGuest(phone);
+journey('the back button of a browser closes what lies over a page, and only then the page', async ({ page }) => {
+  await enterAsGuest(page);
   await page.getByRole('tab', { name: 'Story' }).click();
   await page.waitForURL('**/tab/commu');
-  await askApp(phone, 'utilHelper', 'openPopup', 'login', {});
+  await askApp(page, 'utilHelper', 'openPopup', 'login', {});
   await page.locator('ion-button:focus').waitFor();
   await page.evaluate(() => history.back());
   await page.locator('ion-popover').waitFor({ state: 'detached' });
@@ -34,18 +32,16 @@ journey('the back button of a browser closes what lies over a page, and only the
   await page.waitForURL('**/tab/home');
 });
 
-journey('the invitation makes way for the vote that it leads to', async (phone) => {
-  const { page } = phone;
-  await rememberPerformer(phone, 'yuki');
+journey('the invitation makes way for the vote that it leads to', async ({ page }) => {
+  await rememberSignIn(page, 'yuki');
   await page.goto('/');
   await page.locator('app-home-main-popup .picture').click();
   await page.waitForURL('**/util/votelist');
   await page.locator('ion-popover').waitFor({ state: 'detached' });
 });
 
-journey('a performer checks in, sends star pieces, and sees the balance follow', async (phone) => {
-  const { page } = phone;
-  await rememberPerformer(phone, 'yuki');
+journey('a performer checks in, sends star pieces, and sees the balance follow', async ({ page }) => {
+  await rememberSignIn(page, 'yuki');
   await page.goto('/?phone=android-14');
   await closeInvitation(page);
 

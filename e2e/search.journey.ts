@@ -1,19 +1,15 @@
-import type { Page } from 'playwright-core';
-import { journey } from './journey';
-import { enterAsGuest, onCommand, rememberSignIn } from './people';
-
-const searchUsers = 3040;
-const categoryAuditions = 3106;
-const curations = 3404;
+import type { Page } from '@playwright/test';
+import { answered, drop, hold } from './commands';
+import { expect, journey } from './journey';
+import { enterAsGuest, rememberSignIn } from './people';
 
 const search = async (page: Page, keyword: string) => {
   await page.getByPlaceholder('Search ID').fill(keyword);
   await page.keyboard.press('Enter');
 };
 
-journey('an agency finds performers, auditions and companies by a word, and turns to the next page', async (phone) => {
-  const { page } = phone;
-  await rememberSignIn(phone, 'yeoul');
+journey('an agency finds performers, auditions and companies by a word, and turns to the next page', async ({ page }) => {
+  await rememberSignIn(page, 'yeoul');
   await page.goto('/');
   await page.getByRole('button', { name: 'Search' }).click();
   await page.getByText('Trendy tags').waitFor();
@@ -32,58 +28,49 @@ journey('an agency finds performers, auditions and companies by a word, and turn
   await page.waitForURL('**/profile/usr');
 });
 
-journey('a new search while the first is under way shows only what it finds itself', async (phone) => {
-  const { page } = phone;
-  await rememberSignIn(phone, 'yeoul');
-  let answer = () => undefined as unknown;
-  const answered = new Promise((resolve) => (answer = () => resolve(undefined)));
-  await onCommand(phone, searchUsers, async (route, { keyword }) => {
-    if (keyword === 'haneul') await answered;
-    await route.fallback();
-  });
+journey('a new search while the first is under way shows only what it finds itself', async ({ page }) => {
+  await rememberSignIn(page, 'yeoul');
+  const first = await hold(page, 'send_account_search_usr', { keyword: 'haneul' });
   await page.goto('/');
   await page.getByRole('button', { name: 'Search' }).click();
 
-  const first = page.waitForRequest((request) => request.postDataJSON()?.data?.keyword === 'haneul');
   await search(page, 'haneul');
-  await first;
+  await first.asked;
   await search(page, 'maya.rivers');
   // The second search counts from here on.
   await page.waitForTimeout(600);
-  answer();
+  first.release();
   await page.locator('app-person-row', { hasText: 'maya.rivers' }).waitFor();
   await page.locator('app-row-ghosts').waitFor({ state: 'detached' });
-  if (await page.locator('app-person-row', { hasText: 'haneul' }).count()) throw new Error('The first search shows');
+  await expect(page.locator('app-person-row', { hasText: 'haneul' })).toHaveCount(0);
 });
 
-journey('auditions are sorted by the day on which they end, and those that are over follow page by page', async (phone) => {
-  const { page } = phone;
-  await enterAsGuest(phone);
+journey('auditions are sorted by the day on which they end, and those that are over follow page by page', async ({ page }) => {
+  await enterAsGuest(page);
   await page.getByText('More auditions').click();
   const auditions = page.locator('app-home-more app-audition-list').first();
   await auditions.getByText('By Newest').click();
   await page.getByText('By Due Date').click();
   await auditions.getByText('By Due Date').waitFor();
   const days = (await auditions.locator('.left').allTextContents()).map((text) => Number(text.replace('D-', '')));
-  if (days.length < 3 || days.some((day, k) => day < days[k - 1])) throw new Error(`Not in order: ${days}`);
+  expect(days.length).toBeGreaterThan(2);
+  expect(days).toEqual(days.toSorted((a, b) => a - b));
 
   const ended = page.locator('app-ended-auditions app-audition-card');
   await ended.nth(14).scrollIntoViewIfNeeded();
   await ended.nth(15).waitFor();
 });
 
-journey('a category that fails to load is there after another try, with its auditions that are over', async (phone) => {
-  const { page } = phone;
-  const homeHasLoaded = page.waitForResponse((response) => response.request().postDataJSON()?.cmd === curations);
-  await enterAsGuest(phone);
+journey('a category that fails to load is there after another try, with its auditions that are over', async ({ page }) => {
+  const homeHasLoaded = answered(page, 'send_etc_info_list');
+  await enterAsGuest(page);
   await homeHasLoaded;
-  let broken = true;
-  await onCommand(phone, categoryAuditions, (route) => (broken ? route.abort() : route.fallback()));
+  const restore = await drop(page, 'send_audition_genre_list');
   await page.getByRole('button', { name: 'Singer' }).click();
   await page.getByText('Zelvoria Audition').waitFor();
   const retry = page.getByRole('button', { name: 'Retry' });
   await retry.waitFor();
-  broken = false;
+  await restore();
   await retry.click();
   await page.getByText('Closed auditions').waitFor();
   await page.locator('app-ended-auditions app-audition-card').first().click();

@@ -1,6 +1,5 @@
-import type { Page } from 'playwright-core';
-import { journey } from './journey';
-import { received } from './mailbox';
+import type { Page } from '@playwright/test';
+import { expect, journey } from './journey';
 import { closeInvitation, openLogin } from './people';
 
 /** Chooses someone of the demo community in a kit. */
@@ -48,14 +47,13 @@ for (const [system, members] of Object.entries(people)) {
       await signIn(page, kit, person);
       await page.waitForURL('**/tab/home');
       if (nth === 0) await closeInvitation(page);
-      if (!(await kept(page)).includes(person)) throw new Error(`the phone does not know ${person}`);
+      expect(await kept(page)).toContain(person);
 
       await page.getByRole('tab').last().click();
       await page.getByRole('button', { name: 'Log out' }).click();
       await page.getByRole('button', { name: 'Confirm' }).click();
       await page.waitForURL('**/login');
-      const [trace] = new RegExp(`.{0,60}${person}`, 'i').exec(await kept(page)) ?? [];
-      if (trace) throw new Error(`the phone still knows ${trace}`);
+      expect(await kept(page)).not.toMatch(new RegExp(person, 'i'));
     }
   });
 }
@@ -68,14 +66,15 @@ journey('an agency mistypes its password, and signs in with the right one', asyn
   await password.fill('not-this-one');
   await password.press('Enter');
   await page.getByText('Please check password again.').waitFor();
-  if ((await email.inputValue()) !== 'yeoul@example.com' || (await password.inputValue())) throw new Error('the wrong field was emptied');
+  await expect(email).toHaveValue('yeoul@example.com');
+  await expect(password).toHaveValue('');
 
   await password.fill('zelvoria');
   await page.getByText('Log in as a Business / Host Member').click();
   await page.waitForURL('**/tab/home');
 });
 
-journey('a host finds their address, and chooses a new password by mail', async ({ page, context }) => {
+journey('a host finds their address, and chooses a new password by mail', async ({ page, context, received }) => {
   await openLogin(page);
   await page.getByText('Business Member Login').click();
   await page.getByText('Find Account').click();

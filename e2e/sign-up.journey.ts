@@ -1,7 +1,6 @@
-import type { Page } from 'playwright-core';
-import { journey } from './journey';
-import { received } from './mailbox';
-import { addPhoto, askApp, closeInvitation, openLogin, rememberPerformer } from './people';
+import type { Page } from '@playwright/test';
+import { expect, journey } from './journey';
+import { addPhoto, askApp, closeInvitation, openLogin, rememberSignIn } from './people';
 
 /** Someone whom the community doesn't know yet signs in with Google. */
 const arrive = async (page: Page, name: string) => {
@@ -32,7 +31,7 @@ journey('a new user signs up with Google, and takes another ID when theirs is ta
   await page.getByLabel('ID', { exact: true }).fill('sora.sings');
   await page.getByRole('button', { name: 'Creating a profile' }).click();
   await page.waitForURL('**/tab/home');
-  if (uploads !== 1) throw new Error(`The photo was sent ${uploads} times`);
+  expect(uploads).toBe(1);
 
   await closeInvitation(page);
   await page.goBack();
@@ -52,7 +51,7 @@ journey('whoever is under 14 can only look around', async ({ page }) => {
   await page.waitForURL('**/tab/home');
 });
 
-journey('an agency that was interrupted continues with its profile', async ({ page }) => {
+journey('an agency that was interrupted continues with its profile', async ({ page, received }) => {
   await openLogin(page);
   await page.getByText('Business Member Login').click();
   await page.getByText('Sign up for Business member').click();
@@ -80,12 +79,11 @@ journey('an agency that was interrupted continues with its profile', async ({ pa
   await page.waitForURL('**/tab/home');
 });
 
-journey('a phone is proven by the code of a text message', async (phone) => {
-  const { page } = phone;
-  await rememberPerformer(phone, 'yuki');
+journey('a phone is proven by the code of a text message', async ({ page, received }) => {
+  await rememberSignIn(page, 'yuki');
   await page.goto('/');
   await closeInvitation(page);
-  await askApp(phone, 'param', 'openPage', 'util/phone-verify', { data: { acctid: 0 }, prev: 'tab/commu', flg: 1 });
+  await askApp(page, 'param', 'openPage', 'util/phone-verify', { data: { acctid: 0 }, prev: 'tab/commu', flg: 1 });
   await page.getByLabel('Phone number').fill('09012345678');
   await page.getByRole('button', { name: 'Request verification code' }).click();
   const code = await received(/^Text message to \+819012345678: .* (\d+)$/);

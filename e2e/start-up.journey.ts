@@ -1,8 +1,9 @@
 import type { PlayedPhone } from '@app/device/played-phone';
 import fs from 'node:fs';
-import type { Page } from 'playwright-core';
-import { journey } from './journey';
-import { enterAsGuest, onCommand, rememberSignIn } from './people';
+import type { Page } from '@playwright/test';
+import { refuse } from './commands';
+import { expect, journey } from './journey';
+import { enterAsGuest, rememberSignIn } from './people';
 
 const texts = (code: string): Record<string, string> =>
   JSON.parse(fs.readFileSync(`src/assets/i18n/${code}.json`, 'utf8'));
@@ -17,25 +18,25 @@ const phone = (page: Page, happens: (phone: PlayedPhone, given: typeof story) =>
 for (const language of ['ko-KR', 'en-US', 'ja-JP', 'zh-TW', 'es-ES', 'pt-BR']) {
   const { Skip, Login_Guest, Home_Tab } = texts(language === 'pt-BR' ? 'en' : language.slice(0, 2));
 
-  journey(
-    `a first start on a phone in ${language} leads through the walkthrough to home`,
-    async ({ page }) => {
+  journey.describe(() => {
+    journey.use({ locale: language });
+
+    journey(`a first start on a phone in ${language} leads through the walkthrough to home`, async ({ page }) => {
       await page.goto('/');
       await page.getByRole('button', { name: Skip }).click();
       await page.getByText(Login_Guest).click();
       await page.waitForURL('**/tab/home');
       await page.getByLabel(Home_Tab).waitFor();
-    },
-    language,
-  );
+    });
+  });
 }
 
-journey('a guest comes back to home, and a link leads past it', async (person) => {
-  await enterAsGuest(person);
-  await person.page.goto('/');
-  await person.page.waitForURL('**/tab/home');
-  await person.page.goto('/?link=post,1');
-  await person.page.waitForURL('**/post');
+journey('a guest comes back to home, and a link leads past it', async ({ page }) => {
+  await enterAsGuest(page);
+  await page.goto('/');
+  await page.waitForURL('**/tab/home');
+  await page.goto('/?link=post,1');
+  await page.waitForURL('**/post');
 });
 
 journey('a new person who follows a link sees it after the walkthrough', async ({ page }) => {
@@ -45,9 +46,8 @@ journey('a new person who follows a link sees it after the walkthrough', async (
   await page.waitForURL('**/post');
 });
 
-journey('a member finds home; a linked story opens over another, and one that is gone says so', async (person) => {
-  const { page } = person;
-  await rememberSignIn(person, 'yeoul');
+journey('a member finds home; a linked story opens over another, and one that is gone says so', async ({ page }) => {
+  await rememberSignIn(page, 'yeoul');
   await page.goto('/');
   await page.waitForURL('**/tab/home');
   await phone(page, (phone) => phone.open('zelvoria://post,1'));
@@ -61,9 +61,8 @@ journey('a member finds home; a linked story opens over another, and one that is
   await page.waitForURL('**/tab/home');
 });
 
-journey('a message tapped before the app has started opens at the end of the road', async (person) => {
-  const { page } = person;
-  await rememberSignIn(person, 'yeoul');
+journey('a message tapped before the app has started opens at the end of the road', async ({ page }) => {
+  await rememberSignIn(page, 'yeoul');
   let answer = () => undefined as unknown;
   const answered = new Promise((resolve) => (answer = () => resolve(undefined)));
   await page.route(channel, async (route) => {
@@ -85,18 +84,16 @@ journey('an old version leads to the store, and nowhere else', async ({ page }) 
   await page.waitForFunction(() => window.phone?.asked.includes('store app') && window.phone.asked.includes('exit'));
 });
 
-journey('an account that is restricted is signed out', async (person) => {
-  const { page } = person;
-  await rememberSignIn(person, 'yeoul');
-  await onCommand(person, 3002, (route) => route.fulfill({ json: { status: 215 } }));
+journey('an account that is restricted is signed out', async ({ page }) => {
+  await rememberSignIn(page, 'yeoul');
+  await refuse(page, 'send_check_firebase_uid', 215);
   await page.goto('/');
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.waitForURL('**/login');
 });
 
-journey('when the back end is away, the app tries again until it is back', async (person) => {
-  const { page } = person;
-  await rememberSignIn(person, 'yeoul');
+journey('when the back end is away, the app tries again until it is back', async ({ page }) => {
+  await rememberSignIn(page, 'yeoul');
   await page.clock.install();
   await page.route(channel, (route) => route.abort());
   await page.goto('/');
@@ -109,21 +106,19 @@ journey('when the back end is away, the app tries again until it is back', async
   await page.waitForURL('**/tab/home');
 });
 
-journey('an hour away changes nothing, a longer one begins anew at home', async (person) => {
-  const { page } = person;
-  await enterAsGuest(person);
+journey('an hour away changes nothing, a longer one begins anew at home', async ({ page }) => {
+  await enterAsGuest(page);
   await page.getByLabel('Story').click();
   await page.waitForURL('**/tab/commu');
   await phone(page, (phone) => (phone.pause(), phone.resume(3600)));
   await page.waitForTimeout(500);
-  if (!page.url().endsWith('/tab/commu')) throw new Error(`the person was taken to ${page.url()}`);
+  expect(page.url()).toContain('/tab/commu');
   await phone(page, (phone) => (phone.pause(), phone.resume(3610)));
   await page.waitForURL('**/tab/home');
 });
 
-journey('every kind of link opens its page, and the phone goes back to home', async (person) => {
-  const { page } = person;
-  await rememberSignIn(person, 'yeoul');
+journey('every kind of link opens its page, and the phone goes back to home', async ({ page }) => {
+  await rememberSignIn(page, 'yeoul');
   await page.goto('/?phone=android-15');
   await page.waitForURL('**/tab/home');
   for (const [link, opened] of [
@@ -146,9 +141,8 @@ journey('every kind of link opens its page, and the phone goes back to home', as
   }
 });
 
-journey("the phone's back button closes what is open, then the tab, then the app", async (person) => {
-  const { page } = person;
-  await enterAsGuest(person, '/?phone=android-15');
+journey("the phone's back button closes what is open, then the tab, then the app", async ({ page }) => {
+  await enterAsGuest(page, '/?phone=android-15');
   await page.getByLabel('Story').click();
   await page.waitForURL('**/tab/commu');
   const menu = page.locator('ion-menu[menu-id=commumenu], ion-menu').last();

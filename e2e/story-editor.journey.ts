@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { journey } from './journey';
 import { addPhoto, openStories } from './people';
 
@@ -16,9 +16,8 @@ const openMine = async (page: Page) => {
   return page.locator('app-my-stories app-story-card');
 };
 
-journey('a story with three photos and a poll outlives every failure, and stands on the tab and under its tag', async (phone) => {
-  const { page } = phone;
-  await openStories(phone, 'yuki');
+journey('a story with three photos and a poll outlives every failure, and stands on the tab and under its tag', async ({ page }) => {
+  await openStories(page, 'yuki');
   await page.getByRole('button', { name: 'Create a post' }).click();
   const editor = page.locator('app-post-create');
   await editor.getByLabel('Write a post here').fill('Which shoes for the roof?');
@@ -52,9 +51,8 @@ journey('a story with three photos and a poll outlives every failure, and stands
   assert.equal(await page.locator('app-hashtag-post app-story-card .picture').count(), 3);
 });
 
-journey('an author who edits a translated story keeps their own words, removes its photo, and pins another one', async (phone) => {
-  const { page } = phone;
-  await openStories(phone, 'maya');
+journey('an author who edits a translated story keeps their own words, removes its photo, and pins another one', async ({ page }) => {
+  await openStories(page, 'maya');
   const mine = await openMine(page);
   const flyer = mine.filter({ hasText: 'Nine years in the choir' });
 

@@ -11,7 +11,7 @@ const onPath = () =>
     .find((file) => fs.existsSync(file));
 
 const installed = async () => {
-  const { chromium } = await import('playwright-core');
+  const { chromium } = await import('@playwright/test');
   return [process.env.CHROMIUM, onPath(), chromium.executablePath()].find((file) => file && fs.existsSync(file));
 };
 
@@ -28,7 +28,7 @@ export const browser = async () => {
     (debian &&
       succeeds('apt-get', ['update', '-qq']) &&
       succeeds('apt-get', ['install', '-y', '-qq', 'chromium', 'fonts-noto-cjk', 'fonts-noto-color-emoji'])) ||
-    succeeds(process.execPath, ['node_modules/playwright-core/cli.js', 'install', 'chromium']);
+    succeeds(process.execPath, ['node_modules/@playwright/test/cli.js', 'install', 'chromium']);
   const now = done && (await installed());
   if (!now) throw new Error('No browser could be installed. Install Chromium, or name one: CHROMIUM=/path/to/chrome');
   return now;

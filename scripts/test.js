@@ -3,7 +3,9 @@ import { inBrowser } from './in-browser.js';
 import { buildApp, packages, tool } from './ready.js';
 
 /*
- * Every check, in the order in which they find faults fastest. `npm test -- journeys` runs one of them.
+ * npm test                           every check, in the order in which they find faults fastest
+ * npm test -- types lint             some of them
+ * npm test -- journeys search vote   the journeys with one of these words in their names or their files' names
  */
 packages();
 
@@ -19,10 +21,14 @@ const checks = {
     buildApp();
     return true;
   },
-  journeys: () => inBrowser('e2e/run.ts'),
+  journeys: () => {
+    buildApp();
+    return inBrowser('node_modules/@playwright/test/cli.js', 'test', ...(words.length ? ['--grep', words.join('|')] : []));
+  },
 };
 
-const chosen = process.argv.slice(2);
+const chosen = process.argv.slice(2).filter((word) => word in checks);
+const words = process.argv.slice(2).filter((word) => !(word in checks));
 const wanted = chosen.length ? chosen : Object.keys(checks);
 const results = [];
 for (const name of wanted) {

@@ -3,8 +3,8 @@ import type { Command } from '@app/core/api/command';
 import type { Request, Response } from './base/server';
 import { createService } from './service';
 
-type Sent<C> = C extends Command<infer P, unknown> ? [...P] : never;
-type Answered<C> = C extends Command<readonly unknown[], infer T> ? T : never;
+export type Sent<C> = C extends Command<infer P, unknown> ? [...P] : never;
+export type Answered<C> = C extends Command<readonly unknown[], infer T> ? T : never;
 
 /** A service in memory and the way in which the client speaks to it, for tests. */
 export const client = (options: Parameters<typeof createService>[0] = {}) => {

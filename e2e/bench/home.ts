@@ -1,5 +1,5 @@
-import type { Browser } from 'playwright-core';
-import { openPhone } from '../journey';
+import type { Browser } from '@playwright/test';
+import { openPhone } from '../phone';
 import { enterAsGuest } from '../people';
 import type { Measurement } from './measurement';
 import { droppedFrames, longestTask, memory, slowDown } from './slow-phone';
@@ -9,9 +9,8 @@ const banner = 'app-banner-stage app-slider img[src*="/media/"]';
 
 /** Someone who has been here before: past the walkthrough, and without the invitation of the day. */
 const guest = async (browser: Browser, url: string) => {
-  const phone = await openPhone(browser, url);
-  const { page, context } = phone;
-  await enterAsGuest(phone);
+  const page = await openPhone(browser, url);
+  await enterAsGuest(page);
   // The service draws its pictures when they are first asked for.
   await page.locator(banner).first().waitFor();
   await page.mouse.move(195, 500);
@@ -19,15 +18,15 @@ const guest = async (browser: Browser, url: string) => {
     await page.mouse.wheel(0, 300);
     await page.waitForTimeout(400);
   }
-  const state = await context.storageState({ indexedDB: true });
-  await context.close();
+  const state = await page.context().storageState({ indexedDB: true });
+  await page.context().close();
   return state;
 };
 
 const visit = async (browser: Browser, url: string, state: Awaited<ReturnType<typeof guest>>) => {
-  const phone = await openPhone(browser, url, 'en-US', state);
-  const slow = await slowDown(phone);
-  const { page, received } = slow;
+  const page = await openPhone(browser, url, state);
+  const slow = await slowDown(page);
+  const { received } = slow;
   await page.goto('/', { waitUntil: 'commit' });
   const shown = await page.waitForFunction((picture) => {
     const first = document.querySelector<HTMLImageElement>(picture);
@@ -39,7 +38,7 @@ const visit = async (browser: Browser, url: string, state: Awaited<ReturnType<ty
   const result = {
     time, data, pictures, task: await longestTask(slow), frames: await droppedFrames(slow, 2000), memory: await memory(slow),
   };
-  await phone.context.close();
+  await page.context().close();
   return result;
 };
 

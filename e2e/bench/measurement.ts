@@ -1,4 +1,4 @@
-import type { Browser } from 'playwright-core';
+import type { Browser } from '@playwright/test';
 
 /** What was measured, and the most that it should be. */
 export type Row = [what: string, value: number, unit: string, aim?: number];

@@ -1,4 +1,4 @@
-import { openBrowser } from '../journey';
+import { openBrowser } from '../phone';
 import { openService } from '../service';
 import { home } from './home';
 import type { Measurement, Row } from './measurement';

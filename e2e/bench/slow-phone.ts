@@ -1,5 +1,4 @@
-import type { CDPSession, Page } from 'playwright-core';
-import type { Phone } from '../journey';
+import type { CDPSession, Page } from '@playwright/test';
 
 declare global {
   interface Window {
@@ -20,8 +19,8 @@ export type SlowPhone = {
 const media = ['Image', 'Media'];
 
 /** Makes a phone slow, and empties its cache. It counts what arrives and notes the tasks that keep it busy. */
-export const slowDown = async ({ page, context }: Phone): Promise<SlowPhone> => {
-  const tools = await context.newCDPSession(page);
+export const slowDown = async (page: Page): Promise<SlowPhone> => {
+  const tools = await page.context().newCDPSession(page);
   await tools.send('Network.enable');
   await tools.send('Network.setCacheDisabled', { cacheDisabled: true });
   await tools.send('Network.emulateNetworkConditions', {

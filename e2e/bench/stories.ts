@@ -1,5 +1,5 @@
-import type { Page } from 'playwright-core';
-import { openPhone } from '../journey';
+import type { Page } from '@playwright/test';
+import { openPhone } from '../phone';
 import { enterAsGuest } from '../people';
 import type { Measurement } from './measurement';
 import { droppedFrames, longestTask, memory, slowDown } from './slow-phone';
@@ -18,10 +18,9 @@ const readToTheEnd = async (page: Page) => {
 
 /** The newest of a thousand stories under a finger, from the first to the last that the list shows. */
 export const stories: Measurement = async (browser, url) => {
-  const phone = await openPhone(browser, url);
-  const slow = await slowDown(phone);
-  const { page } = phone;
-  await enterAsGuest(phone);
+  const page = await openPhone(browser, url);
+  const slow = await slowDown(page);
+  await enterAsGuest(page);
   await page.getByRole('tab', { name: 'Story' }).click();
   await page.getByRole('tab', { name: 'Latest' }).click();
   await page.locator('app-story-card').first().waitFor();
@@ -34,7 +33,7 @@ export const stories: Measurement = async (browser, url) => {
   const full = await memory(slow);
   const last = await droppedFrames(slow, -15_000);
   const task = await longestTask(slow);
-  await phone.context.close();
+  await page.context().close();
   return [
     ['Frames dropped while new stories come', first, '%', 5],
     [`  while ${count} stories stand in the list`, last, '%', 5],
