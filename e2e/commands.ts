@@ -2,6 +2,8 @@ import type { Page, Route } from '@playwright/test';
 import type { Command } from '@app/core/api/command';
 import { type Commands, commands } from '@app/core/api/commands';
 import type { Answered, Sent } from '../service/client';
+import { nameOf } from '../service/people/demo/cast';
+import { signIn } from './people';
 
 export type CommandName = keyof Commands;
 
@@ -75,7 +77,9 @@ export const heard = (page: Page) => {
 /** Someone else's phone sends a command meanwhile; answers the reply's `data`. */
 export const meanwhile = async <N extends CommandName>(page: Page, name: N, ...values: Sent<Commands[N]>) => {
   const command = commands[name] as unknown as Command<readonly unknown[], unknown>;
-  const response = await page.request.post(address, { data: { cmd: command.cmd, data: command.data(values) } });
-  const { data } = await response.json();
-  return data as Answered<Commands[N]>;
+  const data = command.data(values);
+  const sender = Number(data['acctid']);
+  const headers = sender ? { Authorization: `Bearer ${(await signIn(page, nameOf(sender))).session}` } : undefined;
+  const response = await page.request.post(address, { data: { cmd: command.cmd, data }, headers });
+  return (await response.json()).data as Answered<Commands[N]>;
 };

@@ -33,13 +33,18 @@ export const openLogin = async (page: Page, phone = 'android-15') => {
   await page.waitForURL('**/login');
 };
 
-/** The phone remembers someone of the demo community who has signed in before the app starts. */
-export const rememberSignIn = async (page: Page, name: Person) => {
+/** Someone of the demo community signs in, with a kit or by e-mail; answers what the phone then keeps. */
+export const signIn = async (page: Page, name: string) => {
   const email = `${name}@example.com`;
   const kit = kitOf[name];
-  const signedIn = kit
-    ? await ask(page, 'hosted/auth/credential', { provider: kit, token: await kitToken(page, kit, email) })
-    : await ask(page, 'hosted/auth/sign-in', { email, password: 'zelvoria' });
+  return kit
+    ? ask(page, 'hosted/auth/credential', { provider: kit, token: await kitToken(page, kit, email) })
+    : ask(page, 'hosted/auth/sign-in', { email, password: 'zelvoria' });
+};
+
+/** The phone remembers someone of the demo community who has signed in before the app starts. */
+export const rememberSignIn = async (page: Page, name: Person) => {
+  const signedIn = await signIn(page, name);
   await page.addInitScript((kept) => {
     if (!sessionStorage.getItem('remembered')) localStorage.setItem('hosted.signed-in', kept);
     sessionStorage.setItem('remembered', 'yes');

@@ -1,6 +1,7 @@
 import { type Commands, commands } from '@app/core/api/commands';
 import type { Command } from '@app/core/api/command';
 import type { Request, Response } from './base/server';
+import { ticket } from './hosted/sign-in';
 import { createService } from './service';
 
 export type Sent<C> = C extends Command<infer P, unknown> ? [...P] : never;
@@ -10,10 +11,10 @@ export type Answered<C> = C extends Command<readonly unknown[], infer T> ? T : n
 export const client = (options: Parameters<typeof createService>[0] = {}) => {
   const { service, responders } = createService({ say: () => undefined, ...options });
 
-  const ask = async (path: string, body?: object, method = body ? 'POST' : 'GET') => {
+  const ask = async (path: string, body?: object, session = '', method = body ? 'POST' : 'GET') => {
     const url = new URL(path, 'http://localhost');
     const request: Request = {
-      method, path: url.pathname, query: url.searchParams, headers: {}, body: Buffer.from(JSON.stringify(body ?? {})),
+      method, path: url.pathname, query: url.searchParams, headers: { authorization: `Bearer ${session}` }, body: Buffer.from(JSON.stringify(body ?? {})),
       json: () => body ?? {}, origin: url.origin,
     };
     for (const responder of responders) {
@@ -23,14 +24,30 @@ export const client = (options: Parameters<typeof createService>[0] = {}) => {
     return undefined;
   };
 
-  /** Sends a command as `HttpSendProvider` does; answers the reply's `data`, or the status of a refusal. */
-  const send = async <N extends keyof Commands>(name: N, ...values: Sent<Commands[N]>) => {
+  const sessions = new Map<string, string>();
+  const sessionOf = (uid = '') => {
+    if (!sessions.has(uid)) sessions.set(uid, ticket(service, 'session', uid));
+    return sessions.get(uid);
+  };
+  const uidOf = (acctid: unknown) =>
+    service.db.get<{ masterid: string }>`select masterid from account where acctid = ${Number(acctid)}`?.masterid;
+
+  /** Sends a command from the phone of an account; answers the reply's `data`, or throws the status of a refusal. */
+  const sendAs = async <N extends keyof Commands>(acctid: number, name: N, ...values: Sent<Commands[N]>) => {
     const command = commands[name] as unknown as Command<readonly unknown[], unknown>;
-    const response = await ask('/service/api', { cmd: command.cmd, data: command.data(values) });
-    const { status, data } = response?.json as { status: number; data: Answered<Commands[N]> };
+    const data = command.data(values);
+    const session = sessionOf(uidOf(acctid) ?? (data['masterid'] as string | undefined));
+    const response = await ask('/service/api', { cmd: command.cmd, data }, session);
+    const { status, data: answer } = response?.json as { status: number; data: Answered<Commands[N]> };
     if (status !== 200) throw new Error(`status ${status}`);
-    return data;
+    return answer;
   };
 
-  return { ask, send, service };
+  /** The same from the phone of whoever the command names. */
+  const send = <N extends keyof Commands>(name: N, ...values: Sent<Commands[N]>) => {
+    const command = commands[name] as unknown as Command<readonly unknown[], unknown>;
+    return sendAs(Number(command.data(values)['acctid']), name, ...values);
+  };
+
+  return { ask, send, sendAs, service };
 };

@@ -1,4 +1,10 @@
+import fs from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
 import { client } from './client';
+import { Media } from './media/media';
+import { painter } from './media/pictures/painter';
+import { idOf } from './people/demo/cast';
 
 it('never lets a command that is not built look like a success', async () => {
   const quiet = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
@@ -7,6 +13,17 @@ it('never lets a command that is not built look like a success', async () => {
     expect(await ask('/service/api', { cmd, data: {} })).toMatchObject({ json: { status: 501 } });
   }
   expect(quiet.mock.calls[0][0]).toContain('send_vote_confirm');
+});
+
+it('takes commands in the sender’s own name only', async () => {
+  const { sendAs } = client();
+  const [haneul, seoah] = ['haneul', 'seoah'].map(idOf);
+  const mailsOfHaneul = (sender: number) => sendAs(sender, 'send_postbox_list', haneul, 0);
+  expect((await mailsOfHaneul(haneul)).lists.length).toBeGreaterThan(0);
+  for (const someone of [seoah, 0]) await expect(mailsOfHaneul(someone)).rejects.toThrow('202');
+  const storiesOfHaneul = async (viewer: number) => (await sendAs(viewer, 'send_my_post_list', haneul, 0)).lists.length;
+  await sendAs(seoah, 'send_usr_scrap_usr', seoah, haneul, 'D');
+  expect(await storiesOfHaneul(haneul)).toBeGreaterThan(await storiesOfHaneul(seoah));
 });
 
 it('signs only uploads of the announced kind into known folders', async () => {
@@ -19,6 +36,15 @@ it('signs only uploads of the announced kind into known folders', async () => {
   ]) {
     expect(await sign(name, type)).toMatchObject({ status: 403 });
   }
+});
+
+it('keeps what is stored under a name', async () => {
+  const media = new Media(fs.mkdtempSync(path.join(os.tmpdir(), 'media-')), painter);
+  const photo = fs.readFileSync('src/assets/imgs/tutorial_en_1.jpg');
+  const store = (name: string) => media.store(media.sign(name, 'image/jpeg')!, 'image/jpeg', photo);
+  expect([await store('post/new.jpg'), await store('post/new.jpg'), await store('profile-usr/face-haneul.jpg')]).toEqual([
+    true, false, false,
+  ]);
 });
 
 it('translates texts in their order, as markup', async () => {

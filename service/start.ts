@@ -15,6 +15,6 @@ export const start: Topic = {
       livevideo: {},
       instantmission: {},
     }),
-    send_get_countrycd: () => ({ country: 'KR', countrycd: 'KR' }),
+    send_get_countrycd: (_, { country }) => ({ country, countrycd: country }),
   }),
 };

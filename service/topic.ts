@@ -2,6 +2,7 @@ import type { Command, Lists } from '@app/core/api/command';
 import type { Commands } from '@app/core/api/commands';
 import type { Layout, Row } from '@app/core/api/layout';
 import { type Db, sql } from './base/database';
+import type { Caller } from './hosted/caller';
 import type { Documents } from './hosted/documents';
 import type { Media } from './media/media';
 import type { PushMessage } from './hosted/push';
@@ -27,7 +28,10 @@ type Received<C> = C extends Command<infer P, unknown> ? (P extends [form: objec
 type Answer<T> = T extends readonly unknown[] ? T : T extends Lists<unknown> ? T | Refusal : object;
 type Refusal = { result: number; lists?: undefined };
 
-type Handler<C extends { reply: unknown }> = (data: Received<C>) => Answer<C['reply']> | Promise<Answer<C['reply']>>;
+type Handler<C extends { reply: unknown }> = (
+  data: Received<C>,
+  caller: Caller,
+) => Answer<C['reply']> | Promise<Answer<C['reply']>>;
 export type Handlers = { [K in keyof Commands]?: Handler<Commands[K]> };
 
 /** One subject of the service: its tables, its part of the demo community and the commands it answers. */
@@ -55,6 +59,9 @@ export const gone = refused(404);
 
 /** Lists that grow come in pages; a command names the row with which its page begins. */
 export const pageFrom = (row: number, size = 15) => sql`limit ${size} offset ${Number(row) || 0}`;
+
+/** The status for someone whom the service doesn't know, or who isn't who they say they are. */
+export const unknownAccount = 202;
 
 /** Ends a command with a status of the channel instead of a reply, such as 202 for an unknown account. */
 export class StatusError extends Error {

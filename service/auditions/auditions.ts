@@ -27,7 +27,7 @@ const auditions = (db: Db, which: Sql) => db.all<{ idx: number; acctid: number }
 export const casting: Topic = {
   tables: `
     create table audition (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       acctid integer not null,
       photo text not null default '',
       title text not null,

@@ -1,27 +1,40 @@
 import { commands } from '@app/core/api/commands';
+import { callerOf, isOwn } from '../hosted/caller';
+import { type Handlers, type Service, StatusError, type Topic, unknownAccount } from '../topic';
 import type { Responder } from './server';
-import { type Handlers, type Service, StatusError, type Topic } from '../topic';
 
 /** A command that the back end knows but that nobody has built here yet. */
 const notBuilt = 501;
+const tooLong = 413;
+
+/** More than anybody writes by hand. */
+const longestText = 20_000;
 
 const names = new Map(Object.entries(commands).map(([name, { cmd }]) => [cmd, name as keyof Handlers]));
+
+type Answering = (data: object, caller: object) => object | Promise<object>;
 
 /** The command channel: `{ cmd, data }` in, `{ status, data }` out. */
 export const channel = (topics: Topic[], service: Service): Responder => {
   const handlers: Handlers = Object.assign({}, ...topics.map((topic) => topic.commands(service)));
 
-  return async ({ method, path, json }) => {
-    if (method !== 'POST' || path !== '/service/api') return undefined;
-    const { cmd, data = {} } = json();
+  return async (request) => {
+    if (request.method !== 'POST' || request.path !== '/service/api') return undefined;
+    const { cmd, data: sent } = request.json();
+    const data: Record<string, unknown> = sent ?? {};
     const name = names.get(cmd);
-    const handler = name && (handlers[name] as ((data: object) => object | Promise<object>) | undefined);
+    const handler = name && (handlers[name] as Answering | undefined);
     if (!handler) {
       console.warn(`${name ?? 'an unknown command'} (${cmd}) has no answer yet`);
       return { json: { status: notBuilt } };
     }
+    if (Object.values(data).some((value) => typeof value === 'string' && value.length > longestText)) {
+      return { json: { status: tooLong } };
+    }
+    const caller = callerOf(service, request);
+    if (!isOwn(name, data, caller)) return { json: { status: unknownAccount } };
     try {
-      return { json: { status: 200, data: await handler(data) } };
+      return { json: { status: 200, data: await handler(data, caller) } };
     } catch (error) {
       if (error instanceof StatusError) return { json: { status: error.status } };
       console.error(`${name} failed:`, error);

@@ -26,15 +26,16 @@ export class Db {
     return new Db(new Database(':memory:'));
   }
 
-  /** Opens the file. A damaged one is set aside, never overwritten. */
+  /** Opens the file. A damaged one is set aside, never overwritten; one that another program holds is left alone. */
   static open(file: string, say: (line: string) => void = console.log) {
     fs.mkdirSync(path.dirname(file), { recursive: true });
     try {
       const db = new Db(new Database(file));
-      db.file.exec('pragma journal_mode = wal');
-      if (db.get<{ quick_check: string }>`pragma quick_check(1)`?.quick_check !== 'ok') throw new Error('damaged');
+      db.file.exec('pragma busy_timeout = 2000; pragma journal_mode = wal');
+      if (db.get<{ quick_check: string }>`pragma quick_check(1)`?.quick_check !== 'ok') throw damaged;
       return db;
-    } catch {
+    } catch (error) {
+      if (!isDamage(error)) throw error;
       const kept = setAside(file);
       say(`The database could not be read. It was kept as ${kept}; a new one begins.`);
       return new Db(new Database(file));
@@ -111,6 +112,11 @@ export class Db {
     this.file.close();
   }
 }
+
+const damaged = new Error('damaged');
+
+const isDamage = (error: unknown) =>
+  error === damaged || ['SQLITE_NOTADB', 'SQLITE_CORRUPT'].includes((error as { code?: string }).code ?? '');
 
 /** Moves a file, and what SQLite keeps beside it, out of the way; answers its new name. */
 export const setAside = (file: string) => {

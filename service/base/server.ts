@@ -27,7 +27,9 @@ export type Response =
 /** Answers a request, or leaves it to the next one. */
 export type Responder = (request: Request) => Response | undefined | Promise<Response | undefined>;
 
-const largest = 400 << 20;
+/** A video; and anything else. */
+const largestUpload = 400 << 20;
+const largest = 1 << 20;
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8', '.js': 'text/javascript', '.css': 'text/css', '.json': 'application/json',
   '.svg': 'image/svg+xml', '.jpg': 'image/jpeg', '.png': 'image/png', '.gif': 'image/gif', '.ico': 'image/x-icon',
@@ -48,21 +50,21 @@ export const serve = (responders: Responder[], port: number, upgrade: Upgrade): 
       else outgoing.destroy();
     });
   });
-  server.on('upgrade', upgrade);
+  server.on('upgrade', (request, socket, head) => (isForeign(request) ? socket.destroy() : upgrade(request, socket, head)));
   return new Promise((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, '127.0.0.1', () => resolve(server));
   });
 };
 
-const answer = async (responders: Responder[], incoming: http.IncomingMessage, outgoing: http.ServerResponse) => {
-  outgoing.setHeader('Access-Control-Allow-Origin', '*');
-  outgoing.setHeader('Access-Control-Allow-Headers', '*, Content-Type, Access-Control-Allow-Origin, Authorization');
-  outgoing.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, DELETE, OPTIONS');
-  if (incoming.method === 'OPTIONS') return void outgoing.writeHead(204).end();
+/** Whether a page of another address asks: only the app itself may act for the person at this machine. */
+const isForeign = ({ headers: { origin, host } }: http.IncomingMessage) =>
+  origin !== undefined && (!URL.canParse(origin) || new URL(origin).host !== host);
 
-  const body = await read(incoming);
-  if (!body) return void outgoing.writeHead(413).end();
+const answer = async (responders: Responder[], incoming: http.IncomingMessage, outgoing: http.ServerResponse) => {
+  if (isForeign(incoming)) return void outgoing.writeHead(403).end();
+  const body = await read(incoming, incoming.method === 'PUT' ? largestUpload : largest);
+  if (!body) return void outgoing.writeHead(413, { Connection: 'close' }).end();
   const origin = `http://${incoming.headers.host}`;
   const url = new URL(origin + incoming.url);
   const request: Request = {
@@ -141,20 +143,21 @@ export const site = (dir: string): Responder => async ({ method, path: asked }) 
   return path.extname(file) ? undefined : { file: path.join(dir, 'index.html') };
 };
 
-const read = async (incoming: http.IncomingMessage): Promise<Buffer | undefined> => {
+const read = async (incoming: http.IncomingMessage, most: number): Promise<Buffer | undefined> => {
   const parts: Buffer[] = [];
   let size = 0;
   for await (const part of incoming) {
     size += part.length;
-    if (size > largest) return undefined;
+    if (size > most) return undefined;
     parts.push(part);
   }
   return Buffer.concat(parts);
 };
 
+/** The database ends texts at a null character, so they come without. */
 const parse = (body: Buffer) => {
   try {
-    return JSON.parse(body.toString()) ?? {};
+    return JSON.parse(body.toString(), (_, value) => (typeof value === 'string' ? value.replaceAll('\0', '') : value)) ?? {};
   } catch {
     return {};
   }

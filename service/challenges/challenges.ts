@@ -35,7 +35,7 @@ const from = (country: string) => (country && country !== 'GLOBAL' ? sql`a.count
 export const challenges: Topic = {
   tables: `
     create table challenge (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       photo text not null,
       photo_en text not null default '',
       startdate text not null,
@@ -68,7 +68,7 @@ export const challenges: Topic = {
       primary key (clgidx, round)
     ) without rowid;
     create table entry (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       clgidx integer not null,
       round integer not null default 1,
       acctid integer not null,
@@ -131,12 +131,12 @@ export const challenges: Topic = {
       return entry ? { ...done, ...entry } : gone;
     },
 
-    send_my_clgpost_list: ({ acctid, page }) =>
+    send_my_clgpost_list: ({ acctid, page }, caller) =>
       list(
         MyClgPostRow,
         entries(
           db,
-          acctid,
+          caller.acctid,
           sql`e.acctid = ${acctid} order by createddate desc, e.idx desc ${pageFrom(page)}`,
         ),
       ),

@@ -12,7 +12,7 @@ export const bannersFor = (db: Db, place: string, country: string) => db.all`
 export const content: Topic = {
   tables: `
     create table banner (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       place text not null,
       country text not null default 'GLOBAL',
       image text not null,
@@ -23,7 +23,7 @@ export const content: Topic = {
       content text not null default ''
     );
     create table curation (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       image text not null,
       title text not null,
       content text not null,
@@ -33,7 +33,7 @@ export const content: Topic = {
       enddate text not null
     );
     create table article (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       title text not null,
       title_en text not null,
       thumb text not null,
@@ -48,7 +48,7 @@ export const content: Topic = {
       yt_loc text not null default ''
     );
     create table notice (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       title text not null,
       comment text not null,
       image text not null default '',

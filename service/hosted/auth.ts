@@ -1,4 +1,5 @@
 import type { Person } from '@app/hosted/hosted';
+import { pace } from '../base/pace';
 import type { Request, Responder } from '../base/server';
 import type { Service } from '../topic';
 import {
@@ -43,7 +44,8 @@ const reported = ({ uid, name, email, photo, verified }: SignIn): Person => ({
 
 /** The hosted authentication. */
 export const auth = (service: Service): Responder => {
-  const { db, say } = service;
+  const { db, now, say } = service;
+  const wrongPasswords = pace(5, 60_000);
   const enter = (person: SignIn) => ({ session: ticket(service, 'session', person.uid), person: reported(person) });
   const byEmail = (email: unknown) =>
     db.get<SignIn & { password: string }>`
@@ -58,7 +60,12 @@ export const auth = (service: Service): Responder => {
     'sign-in': ({ email, password }) => {
       const person = byEmail(email);
       if (!person) throw new Refusal('auth/user-not-found');
-      if (!isPassword(String(password), person.password)) throw new Refusal('auth/wrong-password');
+      if (wrongPasswords.isOver(person.uid, now())) throw new Refusal('auth/too-many-requests');
+      if (!isPassword(String(password), person.password)) {
+        wrongPasswords.count(person.uid, now());
+        throw new Refusal('auth/wrong-password');
+      }
+      wrongPasswords.forget(person.uid);
       return enter(person);
     },
 

@@ -55,6 +55,19 @@ it('says why someone cannot sign in', async () => {
   expect(await code(auth.signInWithToken('made up'))).toBe('auth/invalid-custom-token');
 });
 
+it('stops whoever guesses a password, for a minute', async () => {
+  const email = newAddress();
+  await auth.signUp(email, 'secret');
+  const tries = [];
+  for (const guess of ['a', 'b', 'c', 'd', 'e', 'secret']) tries.push(await code(auth.signIn(email, guess)));
+  expect(tries).toEqual([...Array(5).fill('auth/wrong-password'), 'auth/too-many-requests']);
+});
+
+it('hears nobody who comes from a page of another address', async () => {
+  const ask = (origin: string) => fetch(`${location.origin}/service/kits/people`, { method: 'POST', headers: { origin } });
+  expect([(await ask(location.origin)).status, (await ask('http://localhost:1')).status]).toEqual([200, 403]);
+});
+
 it('keeps the sign-in on the device until the sign-out', async () => {
   const { uid } = await auth.signUp(newAddress(), 'secret');
   const nextStart = await openAuth();
@@ -95,11 +108,11 @@ it('signs people of the kits in, by credential or through our own back end', asy
 });
 
 describe('a talk', () => {
-  const [agency, host] = db.all<{ uid: string; acctid: number; email: string }>`
-    select uid, acctid, sign_in.email from sign_in join account on masterid = uid
-    where provider = 'email' order by acctid limit 2`;
+  const [agency, host] = db.all<{ uid: string; acctid: number; nicknm: string; email: string }>`
+    select uid, acctid, nicknm, sign_in.email from sign_in join account on masterid = uid
+    where accttype <> 'usr' order by acctid limit 2`;
   const pairid = [agency.uid, host.uid].sort().join('-');
-  const message = { acctid: agency.acctid, nicknm: 'Agency', msg: 'Hello', timestamp: 1000 };
+  const message = { acctid: agency.acctid, nicknm: 'Somebody Else', msg: 'Hello', timestamp: 1000 };
   const enter = ({ email }: typeof agency) => auth.signIn(email, demoPassword);
 
   it('is open to its two people, who write in their own name', async () => {
@@ -122,8 +135,8 @@ describe('a talk', () => {
     db.run`update account set pushkey = 'phone' where acctid = ${host.acctid}`;
     await enter(agency);
     await documents.merge(`chats/${pairid}/msgs/2000`, { ...message, msg: 'News', timestamp: 2000 });
-    expect(await documents.get(`chats/${pairid}`)).toMatchObject({ last_msg: 'News', last_nicknm: 'Agency', last_date: 2000 });
-    expect(pushed.mock.calls).toEqual([['phone', { type: 'chat', id: pairid, param: '0', title: 'Agency', body: 'News' }]]);
+    expect(await documents.get(`chats/${pairid}`)).toMatchObject({ last_msg: 'News', last_nicknm: agency.nicknm, last_date: 2000 });
+    expect(pushed.mock.calls).toEqual([['phone', { type: 'chat', id: pairid, param: '0', title: agency.nicknm, body: 'News' }]]);
     await documents.merge(`chats/${pairid}`, { push_block: [host.acctid] });
     await documents.merge(`chats/${pairid}/msgs/3000`, message);
     expect(pushed).toHaveBeenCalledTimes(1);

@@ -1,6 +1,6 @@
 import { createHash, randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
 import type { Db } from '../base/database';
-import { idOf, type Person } from '../people/demo/cast';
+import { idOf } from '../people/demo/cast';
 import { kitOf } from '../people/demo/sign-ins';
 import { done, refused, type Service, type Topic } from '../topic';
 import type { Kit } from './kits';
@@ -116,13 +116,13 @@ export const signIn: Topic = {
 
   seed: ({ db }) => {
     const password = (demoHash ??= hashed(demoPassword));
-    type Known = Pick<SignIn, 'uid' | 'name' | 'email'> & { avatar: string };
-    const companies = db.all<Known>`select masterid uid, nicknm name, email from account where accttype <> 'usr'`;
-    for (const one of companies) addSignIn(db, { ...one, provider: 'email', password });
-    for (const [person, kit] of Object.entries(kitOf)) {
-      const { avatar, ...one } = db.get<Known>`
-        select masterid uid, nicknm name, email, avatar from account where acctid = ${idOf(person as Person)}`!;
-      addSignIn(db, { ...one, provider: kit!, photo: `/service/media/profile-usr/s/${avatar}` });
+    const kits = new Map(Object.entries(kitOf).map(([name, kit]) => [idOf(name), kit]));
+    const all = db.all<{ acctid: number; uid: string; name: string; email: string; avatar: string }>`
+      select acctid, masterid uid, nicknm name, email, avatar from account order by acctid`;
+    for (const { acctid, uid, name, email, avatar } of all) {
+      const kit = kits.get(acctid);
+      if (kit) addSignIn(db, { uid, name, email, provider: kit, photo: `/service/media/profile-usr/s/${avatar}` });
+      else addSignIn(db, { uid, name, email: email || `${name}@example.com`, provider: 'email', password });
     }
   },
 

@@ -17,14 +17,14 @@ export const listFor = ({ documents }: Service, person: SignIn, query: Query): D
 
 const messagePath = /^chats\/([^/]+)\/msgs\//;
 
-const accountOf = ({ db }: Service, { uid }: SignIn) =>
-  db.get<{ acctid: number }>`select acctid from member where masterid = ${uid}`?.acctid;
-
-/** Whoever writes a message writes it as themselves, and nobody writes over another's. */
-const isOwnMessage = (service: Service, person: SignIn, path: string, message: Partial<Message>) => {
-  const acctid = accountOf(service, person);
-  const before = service.documents.get<Message>(path);
-  return acctid !== undefined && Number(message.acctid) === acctid && (!before || before.acctid === acctid);
+/** Whoever writes a message writes it under their own name, and nobody writes over another's. */
+const signed = ({ db, documents }: Service, { uid }: SignIn, path: string, message: Message): Message => {
+  const writer = db.get<{ acctid: number; nicknm: string }>`select acctid, nicknm from member where masterid = ${uid}`;
+  const before = documents.get<Message>(path);
+  if (!writer || Number(message.acctid) !== writer.acctid || (before && before.acctid !== writer.acctid)) {
+    throw new Refusal('permission-denied');
+  }
+  return { ...message, nicknm: writer.nicknm };
 };
 
 /** Brings the talk up to date with its newest message and tells the other one's phone. */
@@ -64,9 +64,9 @@ export const documentStore = (service: Service) => {
       const person = allowed(request, path);
       const [, pairid] = messagePath.exec(path) ?? [];
       if (!pairid) return documents.merge(path, fields);
-      if (!isOwnMessage(service, person, path, fields)) throw new Refusal('permission-denied');
-      documents.merge(path, fields);
-      return deliver(service, pairid, person, fields);
+      const message = signed(service, person, path, fields);
+      documents.merge(path, message);
+      return deliver(service, pairid, person, message);
     },
 
     delete: ({ path }, request) => {

@@ -6,7 +6,7 @@ import { done, list, type Topic } from '../topic';
 export const inbox: Topic = {
   tables: `
     create table notification (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       acctid integer not null,
       tagtype integer not null,
       tagid integer not null default 0,

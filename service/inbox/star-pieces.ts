@@ -76,7 +76,7 @@ const collect = (service: Service, acctid: number, idx: number) =>
 export const starPieces: Topic = {
   tables: `
     create table spledger (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       acctid integer not null,
       targetid integer not null,
       targetnm text not null,
@@ -89,7 +89,7 @@ export const starPieces: Topic = {
     );
     create index spledger_owner on spledger (acctid);
     create table postbox (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       acctid integer not null,
       rewardtype integer not null,
       senderid integer not null default 0,

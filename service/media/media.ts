@@ -39,12 +39,14 @@ export class Media {
     return ticket;
   }
 
-  /** Stores what was sent to a ticket; false when the ticket is used up or the bytes aren't what it announced. */
+  /** Stores what was sent to a ticket; false when the ticket is used up, the name is taken or the
+   * bytes aren't what it announced. */
   async store(ticket: string, type: string, bytes: Buffer): Promise<boolean> {
     const upload = this.open.get(ticket);
     if (!upload || (type && type !== upload.type)) return false;
     this.open.delete(ticket);
     try {
+      if (await this.find(upload.folder, upload.name.endsWith('.mp4') ? 'm' : 's', upload.name)) return false;
       await this.keep(upload.folder, upload.name, bytes);
       return true;
     } catch (error) {

@@ -1,10 +1,9 @@
 import { type Db, sql } from '../base/database';
 import { accounts } from './demo/cast';
 import { seoul } from '../base/seoul';
-import { done, gone, StatusError, type Topic } from '../topic';
+import { done, gone, StatusError, type Topic, unknownAccount } from '../topic';
 
-/** What the channel answers for someone that the service doesn't know, or who has left. */
-const unknownAccount = 202;
+/** The status for someone who has left. */
 const leftAccount = 342;
 
 export type Account = {
@@ -51,7 +50,7 @@ const company = (db: Db, acctid: number, kind: 'biz' | 'host') =>
 export const people: Topic = {
   tables: `
     create table account (
-      acctid integer primary key,
+      acctid integer primary key autoincrement,
       accttype text not null check (accttype in ('usr', 'biz', 'host')),
       masterid text not null,
       email text not null default '',
@@ -113,7 +112,7 @@ export const people: Topic = {
   },
 
   commands: ({ db, now }) => ({
-    send_login: ({ acctid }) => {
+    send_login: ({ acctid }, caller) => {
       const { accttype, nicknm, avatar, comment, country, attenddate } = sender(db, acctid);
       const record = db.get`
         select acctid, email, authflg, phoneflg, emailflg, spamt, attendcnt, country, pushkey, scrapcnt, genre
@@ -123,7 +122,7 @@ export const people: Topic = {
         ...record,
         ...(accttype === 'usr' ? { nicknm, avatar } : { name: nicknm, photo: avatar }),
         attendflg: attenddate === seoul(now()).slice(0, 10) ? 1 : 0,
-        countrycd: country === 'na' ? 'KR' : country,
+        countrycd: country === 'na' ? caller.country : country,
         comments: comment,
       };
     },
@@ -133,13 +132,13 @@ export const people: Topic = {
       return found ? { ...done, flag: 1, ...found } : { ...done, flag: 0 };
     },
 
-    send_profile_account_usr: ({ acctid, myacctid }) => {
+    send_profile_account_usr: ({ acctid }, caller) => {
       const one = db.get<{ acctid: number }>`
         select acctid, nicknm, nicknm2, avatar, comment, country, sex, look, birth, genre, hashtag, military, authflg,
           scrapcnt, viewcnt, "update"
         from member where acctid = ${acctid} and accttype = 'usr'`;
       if (!one) return gone;
-      const flag = follows(db, myacctid, one.acctid);
+      const flag = follows(db, caller.acctid, one.acctid);
       return { ...done, ...one, usrscrapflg: flag, scrapflg: flag };
     },
 

@@ -1,5 +1,6 @@
 import { countryList } from '@app/core/static/countries';
 import { randomInt } from 'node:crypto';
+import { pace } from '../base/pace';
 import { done, refused, StatusError, type Topic } from '../topic';
 
 const wrongCode = refused(400);
@@ -17,27 +18,26 @@ export const phones: Topic = {
 
   commands: ({ db, now, say }) => {
     const open = new Map<string, Sent>();
-    const times = new Map<string, number[]>();
+    const codes = pace(codesAnHour, 60 * minute);
 
     return {
       send_req_phone_twilio: ({ uid, country, phone }) => {
         const time = now().getTime();
-        const recent = (times.get(uid) ?? []).filter((sent) => sent > time - 60 * minute);
-        if (!/^\+\d{9,19}$/.test(phone) || recent.length >= codesAnHour) throw new StatusError(notSent);
-        times.set(uid, [...recent, time]);
+        if (!/^\+\d{9,19}$/.test(phone) || codes.isOver(uid, now())) throw new StatusError(notSent);
+        codes.count(uid, now());
         const code = String(randomInt(1e6)).padStart(6, '0');
         open.set(uid, { phone, code, until: time + 5 * minute, tries: 0 });
         say(`Text message to ${dialled(phone, country)}: your Zelvoria code is ${code}`);
         return done;
       },
 
-      send_verify_phone_twilio: ({ uid, phone, pincode }) => {
+      send_verify_phone_twilio: ({ uid, phone, pincode }, caller) => {
         const sent = open.get(uid);
         if (!sent || sent.phone !== phone || sent.until < now().getTime() || sent.tries >= triesACode) return wrongCode;
         sent.tries += 1;
         if (sent.code !== pincode) return wrongCode;
         open.delete(uid);
-        db.run`update account set phoneflg = 3 where masterid = ${uid} and leftdate = ''`;
+        db.run`update account set phoneflg = 3 where masterid = ${caller.uid} and leftdate = ''`;
         return done;
       },
     };

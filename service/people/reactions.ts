@@ -97,7 +97,7 @@ export const reacting: Topic = {
       primary key (place, placeidx, acctid)
     ) without rowid;
     create table comment (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       place text not null,
       placeidx integer not null,
       acctid integer not null,

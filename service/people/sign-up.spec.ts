@@ -33,7 +33,7 @@ it('says why an account cannot be made, from what it knows', async () => {
     await send('send_signup_usr', form({ uuid: first.uuid })),
     await send('send_signup_host', company({ name: agency.name })),
     await send('send_signup_host', company({ regnum: agency.regnum })),
-    await send('send_signup_usr', { ...form(), masterid: 'nobody' }),
+    await send('send_signup_usr', { ...form(), masterid: '' }),
   ];
   expect(results.map(({ result }) => result)).toEqual([204, 204, 217, 204, 340, 404]);
   time += 25 * hour;

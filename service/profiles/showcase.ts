@@ -6,7 +6,7 @@ import { list, type Topic } from '../topic';
 export const showcase: Topic = {
   tables: `
     create table highlight (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       acctid integer not null,
       imgtype integer not null,
       imgdata text not null,
@@ -15,7 +15,7 @@ export const showcase: Topic = {
     );
     create index highlight_owner on highlight (acctid);
     create table biznotice (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       acctid integer not null,
       title text not null,
       photo text not null default '',

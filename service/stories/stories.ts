@@ -39,7 +39,7 @@ const withPoll = (story: Story) => ({
 export const storytelling: Topic = {
   tables: `
     create table story (
-      idx integer primary key,
+      idx integer primary key autoincrement,
       acctid integer not null,
       photo text not null default '',
       hashtag text not null default '',
@@ -108,18 +108,18 @@ export const storytelling: Topic = {
     send_post_fixed_list: ({ acctid }) =>
       list(CommuPostRow, stories(db, acctid, sql`fixed = 1 order by createddate desc`)),
 
-    send_my_post_list: ({ acctid, page }) =>
+    send_my_post_list: ({ acctid, page }, caller) =>
       list(
         PostRow,
         stories(
           db,
-          acctid,
+          caller.acctid,
           sql`s.acctid = ${acctid} and pinned = 0 order by createddate desc, s.idx desc ${pageFrom(page)}`,
         ),
       ),
 
-    send_my_post_fixed_list: ({ acctid }) =>
-      list(PostRow, stories(db, acctid, sql`s.acctid = ${acctid} and pinned > 0 order by pinned desc, createddate desc`)),
+    send_my_post_fixed_list: ({ acctid }, caller) =>
+      list(PostRow, stories(db, caller.acctid, sql`s.acctid = ${acctid} and pinned > 0 order by pinned desc, createddate desc`)),
 
     send_post_info: ({ acctid, idx }) => {
       const story = storyFor(db, acctid, idx);
@@ -141,6 +141,6 @@ export const storytelling: Topic = {
 
     send_comment_list: ({ idx, acctid }) =>
       rows(CommentRow, storyFor(db, acctid, idx) ? comments(db, 'story', idx, acctid) : []),
-    send_post_like_list: ({ idx }) => likers(db, 'story', idx),
+    send_post_like_list: ({ idx, acctid }) => (storyFor(db, acctid, idx) ? likers(db, 'story', idx) : gone),
   }),
 };

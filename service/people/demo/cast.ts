@@ -31,6 +31,9 @@ export const idOf = (name: string) => {
   return id;
 };
 
+/** The short name behind an account id of the demo community. */
+export const nameOf = (acctid: number) => [...ids.keys()][acctid - 1];
+
 const common = (key: string, { nicknm, country, comment, joined }: Performer | Company, now: Date) => ({
   acctid: ids.get(key)!,
   masterid: masterid(key, ids.get(key)),

@@ -29,6 +29,8 @@ export interface HostedAuth {
   signOut(): Promise<void>;
   /** The signed-in person as the back end knows them now: an address may have been verified meanwhile. */
   refresh(): Promise<Person | null>;
+  /** What proves to our own back end who is signed in. A deployment's back end doesn't ask for it. */
+  proof?(): string | undefined;
   sendVerification(): Promise<void>;
   sendPasswordReset(email: string): Promise<void>;
 }
@@ -78,13 +80,17 @@ export type HostedModule = {
 @Injectable({ providedIn: 'root' })
 export class Hosted {
   private readonly adapter = once(AppEnvironment.hosted);
+  private opened?: HostedAuth;
 
-  readonly auth = once(async () => (await this.adapter()).openAuth());
+  readonly auth = once(async () => (this.opened = await (await this.adapter()).openAuth()));
   readonly documents = once(async () => (await this.adapter()).openDocuments());
   readonly presence = once(async () => (await this.adapter()).openPresence());
 
   /** Who is signed in, at once and again at every change. */
   readonly person$ = defer(this.auth).pipe(switchMap((auth) => auth.person$));
+
+  /** What a command proves its sender with, once somebody is signed in. */
+  proof = () => this.opened?.proof?.();
 
   /** The documents of a query, now and at every change. */
   watch<T = Fields>(query: Query): Observable<Doc<T>[]> {

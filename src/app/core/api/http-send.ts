@@ -6,6 +6,7 @@ import { pageOf } from '@app/core/param/page-routes';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { exitApp } from '@app/device/exit-app';
+import { Hosted } from '@app/hosted/hosted';
 import { AppEnvironment } from '@env';
 import { firstValueFrom, lastValueFrom, tap, timeout } from 'rxjs';
 import { CallFailure, counted } from './calls';
@@ -58,6 +59,7 @@ export class HttpSendProvider {
   /** Those on screen. Commands that fail together are told of once, and closing the alert acts once. */
   private readonly alerts = new Set<AlertFlag>();
   private readonly http = inject(HttpClient);
+  private readonly hosted = inject(Hosted);
   private readonly router = inject(Router);
   private readonly util = inject(UtilHelper);
   private readonly datahelper = inject(DatahelperProvider);
@@ -118,7 +120,9 @@ export class HttpSendProvider {
   private async post(envelope: Envelope) {
     this._nettrycount -= 1;
     if (this._nettrycount === 0) throw new CallFailure('refused');
-    const request = this.http.post<Reply | null>(this.url, envelope, { headers: this.headers });
+    const proof = this.hosted.proof();
+    const headers = { ...this.headers, ...(proof && { Authorization: `Bearer ${proof}` }) };
+    const request = this.http.post<Reply | null>(this.url, envelope, { headers });
     const reply = await firstValueFrom(request.pipe(timeout(this._http_timeout))).catch(({ status }) => {
       throw new CallFailure(status === 200 ? 'unreadable' : 'transport');
     });

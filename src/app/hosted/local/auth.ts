@@ -40,6 +40,7 @@ export class LocalAuth implements HostedAuth {
     return person;
   }
 
+  proof = session;
   sendVerification = () => this.ask<void>('mail-verification');
   sendPasswordReset = (email: string) => this.ask<void>('mail-reset', { email });
 

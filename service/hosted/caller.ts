@@ -1,0 +1,39 @@
+import type { Commands } from '@app/core/api/commands';
+import type { Request } from '../base/server';
+import type { Service } from '../topic';
+import { sessionOf } from './auth';
+import { bearer } from './sign-in';
+
+/** Who sends a command, as their sign-in proves it. */
+export type Caller = {
+  /** 0 for guests and for whoever has no account yet. */
+  acctid: number;
+  /** The `masterid` of their account. */
+  uid: string;
+  /** The region of their browser's language, such as "KR". */
+  country: string;
+};
+
+export const callerOf = (service: Service, request: Request): Caller => {
+  const uid = bearer(service, 'session', sessionOf(request))?.uid ?? '';
+  const account = service.db.get<{ acctid: number }>`select acctid from account where masterid = ${uid} order by leftdate`;
+  return { uid, acctid: account?.acctid ?? 0, country: regionOf(request.headers['accept-language']) };
+};
+
+/** These name in `acctid` whom they are about. Every other command names there who sends it. */
+const about = new Set<keyof Commands>([
+  'send_profile_account_usr', 'send_audition_biz_list', 'send_audition_biz_past_list', 'send_my_post_list',
+  'send_my_post_fixed_list', 'send_my_clgpost_list', 'send_highlight_list', 'send_notice_biz_list',
+]);
+
+/** Whether a command is sent in nobody else's name. Guests have none: they send 0. */
+export const isOwn = (name: keyof Commands, { acctid, masterid }: Record<string, unknown>, caller: Caller) =>
+  (about.has(name) || !Number(acctid) || Number(acctid) === caller.acctid) && (!masterid || masterid === caller.uid);
+
+const regionOf = (languages = '') => {
+  try {
+    return new Intl.Locale(languages.split(/[,;]/)[0]).maximize().region ?? 'KR';
+  } catch {
+    return 'KR';
+  }
+};
