@@ -10,6 +10,7 @@ import { NaverLoginBridge } from '@app/core/signin/naver-login-bridge';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
 import type { SocialUser } from '@app/core/signin/social-user';
 import { AppAssets } from '@app/core/static/app-assets';
+import { SignOut } from '@app/core/ui/sign-out';
 import { openOutside } from '@app/device/browser';
 import { Hosted } from '@app/hosted/hosted';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -41,6 +42,7 @@ export default class LoginPage extends Page {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly sociallogin = inject(SocialLoginProvider);
   private readonly naver = inject(NaverLoginBridge);
+  private readonly signOut = inject(SignOut);
   private readonly hosted = inject(Hosted);
   private readonly fcm = inject(FcmProvider);
   private readonly lock = new LockedSignIn();
@@ -87,7 +89,7 @@ export default class LoginPage extends Page {
   private async beGuest() {
     this.param.guest_login_close.set(false);
     // A sign-in that ended half-way has left its traces.
-    if (this.datahelperProvider.uid) await this.utilHelper.doLogout().catch(() => undefined);
+    if (this.datahelperProvider.uid) await this.signOut.leave();
     await this.datahelperProvider.setAcctTypeFromLocal('guest');
   }
 

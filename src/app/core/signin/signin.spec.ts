@@ -69,6 +69,7 @@ it('does not let a silent sign-in undo the sign-out that follows it', async () =
   const silent = expect(provider.trySilentLogin()).rejects.toThrow();
   await provider.doGoogleLogout();
   await silent;
+  expect(google.logout).toHaveBeenCalled();
   expect(auth.signOut).toHaveBeenCalled();
   expect(auth.signInWithCredential).not.toHaveBeenCalled();
 });

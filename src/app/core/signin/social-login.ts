@@ -83,7 +83,10 @@ export class SocialLoginProvider {
 
   async doGoogleLogout() {
     this.googleSignOuts += 1;
-    await (await this.kits()).google.logout();
+    const kit = (await this.kits()).google;
+    // On Android it signs out only whom it knows.
+    if (AppEnvironment.platform === 1) await kit.trySilentLogin(google).catch(() => undefined);
+    await kit.logout();
     await this.leave();
   }
 
@@ -116,7 +119,7 @@ export class SocialLoginProvider {
   private async enterWithGoogle(ask: (kit: GoogleKit) => Promise<{ idToken: string }>) {
     const { googleSignOuts } = this;
     const { idToken } = await ask((await this.kits()).google);
-    // A sign-out may be preceded by a silent sign-in, which must not bring the person back.
+    // A sign-in that was still under way must not bring the person back.
     if (googleSignOuts !== this.googleSignOuts) throw new Error('Signed out meanwhile');
     const { uid, displayName, email, photoURL, providerData } = await this.enter({ provider: 'google', token: idToken });
     return this.adopt({

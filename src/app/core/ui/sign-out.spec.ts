@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { AppEnvironment } from '@env';
 import { NavController } from '@ionic/angular/nav-controller';
 import { DatahelperProvider } from '../session/datahelper';
 import { NaverLoginBridge } from '../signin/naver-login-bridge';
@@ -7,7 +6,7 @@ import { SocialLoginProvider } from '../signin/social-login';
 import { SignOut } from './sign-out';
 
 /** Every call in its order, the failing ones as chosen. */
-function signOut(social_type: number, failing = '') {
+function signOut(social_type: number, failing = '', hanging = '') {
   const calls: string[] = [];
   const recorder = (fields: object = {}) =>
     new Proxy(fields, {
@@ -17,9 +16,9 @@ function signOut(social_type: number, failing = '') {
           : async (...values: unknown[]) => {
               calls.push([name, ...values.filter((value) => typeof value === 'string')].join(' '));
               if (name === failing) throw new Error(name);
+              if (name === hanging) await new Promise(() => undefined);
             },
     });
-  Object.assign(AppEnvironment, { platform: 1 });
   TestBed.configureTestingModule({
     providers: [
       { provide: DatahelperProvider, useValue: recorder({ social_type, ngOnDestroy: undefined }) },
@@ -36,7 +35,7 @@ const cleared = ['resetFactory', 'setAcctTypeFromLocal none'];
 it.each([
   [1, [...cleared, 'doEmailLogout']],
   [2, [...cleared, 'doFacebookLogout']],
-  [3, ['trySilentLogin', ...cleared, 'doGoogleLogout']],
+  [3, [...cleared, 'doGoogleLogout']],
   [4, [...cleared, 'doKakaoLogout']],
   [5, [...cleared, 'doAppleLogout']],
   [6, cleared],
@@ -48,11 +47,15 @@ it.each([
 });
 
 it.each([
-  ['a Naver user', 6, '', ['logout', 'doEmailLogout']],
-  ['someone whose provider fails', 4, 'doKakaoLogout', ['doKakaoLogout', 'doEmailLogout']],
-])('leaves %s signed out at the login page', async (_, social_type, failing, steps) => {
+  ['a Naver user', 6, '', '', ['logout', 'doEmailLogout']],
+  ['someone whose provider fails', 4, 'doKakaoLogout', '', ['doKakaoLogout', 'doEmailLogout']],
+  ['someone whose provider hangs', 2, '', 'doFacebookLogout', ['doFacebookLogout', 'doEmailLogout']],
+])('leaves %s signed out at the login page', async (_, social_type, failing, hanging, steps) => {
+  vi.useFakeTimers();
   vi.spyOn(console, 'warn').mockReturnValue(undefined);
-  const { calls, leave } = signOut(social_type, failing);
-  await leave.doResetAndLaunch();
+  const { calls, leave } = signOut(social_type, failing, hanging);
+  void leave.doResetAndLaunch();
+  await vi.advanceTimersByTimeAsync(3000);
   expect(calls).toEqual([...cleared, ...steps, 'navigateRoot /landing/login']);
+  vi.useRealTimers();
 });

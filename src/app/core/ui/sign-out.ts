@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { AppEnvironment } from '@env';
 import { NavController } from '@ionic/angular/nav-controller';
 import { DatahelperProvider } from '../session/datahelper';
 import { NaverLoginBridge } from '../signin/naver-login-bridge';
@@ -7,6 +6,14 @@ import { SocialLoginProvider } from '../signin/social-login';
 
 /** 0 home, as a guest; 1 the login page; 2 the e-mail sign-in of businesses and hosts on top of it. */
 export type Arrival = 0 | 1 | 2;
+
+/** How long a provider may take to sign someone out. */
+const patience = 3000;
+
+const soon = (signOut: Promise<unknown>) =>
+  Promise.race([signOut, new Promise((resolve) => setTimeout(resolve, patience))]).catch((error) =>
+    console.warn('The provider did not sign out', error),
+  );
 
 /** Ends the session on this device and at the provider that the person signed in with. */
 @Injectable({ providedIn: 'root' })
@@ -19,27 +26,23 @@ export class SignOut {
   /** Fails when the provider's sign-out does; the session on this device is over even then. */
   async doLogout() {
     const { social_type } = this.datahelper;
-    // Google's kit signs out only whom it knows. This has to end first, because it stores the person again.
-    if (social_type === 3 && AppEnvironment.platform === 1) {
-      await this.sociallogin.trySilentLogin().catch(() => undefined);
-    }
     await this.datahelper.resetFactory();
     await this.datahelper.setAcctTypeFromLocal('none');
     await this.leaveProvider(social_type);
   }
 
+  /** Ends the session on this device at once, then everywhere else; it never fails, and a provider that hangs is left. */
+  async leave() {
+    const naver = this.datahelper.social_type === 6;
+    await soon(this.doLogout().then(() => (naver ? this.naver.logout() : undefined)));
+    // Without it, the next start would sign the same person in again.
+    await soon(this.sociallogin.doEmailLogout());
+  }
+
   /** Signs out and arrives, with nothing behind it, where `root_login` says. */
   async doResetAndLaunch(root_login: Arrival = 1) {
     this.datahelper.root_login = root_login;
-    const naver = this.datahelper.social_type === 6;
-    try {
-      await this.doLogout();
-      if (naver) await this.naver.logout();
-    } catch (error) {
-      console.warn('The provider did not sign out', error);
-    }
-    // Without it, the next start would sign the same person in again.
-    await this.sociallogin.doEmailLogout().catch(() => undefined);
+    await this.leave();
     if (root_login === 0) await this.datahelper.setAcctTypeFromLocal('guest');
     await this.navigation.navigateRoot('/landing/login', { replaceUrl: true });
   }

@@ -102,8 +102,11 @@ export class UtilHelper extends UiBase {
   }
 
   /** Signs out and arrives at the login page, or elsewhere, with nothing behind it. */
-  doResetAndLaunch(root_login?: Arrival) {
-    return this.injector.get(SignOut).doResetAndLaunch(root_login);
+  async doResetAndLaunch(root_login?: Arrival) {
+    const arrived = this.injector.get(SignOut).doResetAndLaunch(root_login);
+    await this.loadingProgress2().catch(() => undefined);
+    await arrived;
+    await this.loadingEnd();
   }
 
   /** Runs the start-up road again. */

@@ -25,10 +25,11 @@ export class LocalAuth implements HostedAuth {
   signInWithCredential = (credential: object) => this.enter('credential', credential);
   signInWithToken = (token: string) => this.enter('token', { token });
 
+  /** On this device at once; the service hears of it if it can. */
   async signOut() {
     const left = session();
     this.forget();
-    await this.ask('sign-out', {}, left).catch(() => undefined);
+    this.ask('sign-out', {}, left).catch(() => undefined);
   }
 
   async refresh() {

@@ -6,6 +6,7 @@ import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
+import { SignOut } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Hosted, type Person } from '@app/hosted/hosted';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -30,10 +31,10 @@ function road() {
   const alerts: (() => void)[] = [];
   const utilHelper = {
     loadingEnd: vi.fn(),
-    doLogout: vi.fn(async () => undefined),
     presentToast: vi.fn(),
     alertShowCallback: vi.fn((flag: number, code: number, closed: () => void) => void alerts.push(closed)),
   };
+  const signOut = { leave: vi.fn(async () => undefined) };
   const http = { ...answers, relaunch_flg: false } as { relaunch_callback?: () => void; relaunch_flg: boolean };
   TestBed.configureTestingModule({
     providers: [
@@ -44,6 +45,7 @@ function road() {
       { provide: FcmProvider, useValue: { fireLog: vi.fn() } },
       { provide: FireBaseService, useValue: { init_fb_chat: vi.fn(), addFireBaseUser: vi.fn(), monitoringFbUserState: vi.fn() } },
       { provide: Phone, useValue: {} },
+      { provide: SignOut, useValue: signOut },
     ],
   });
   const launch = TestBed.inject(LaunchProvider);
@@ -54,7 +56,7 @@ function road() {
     await vi.dynamicImportSettled();
     await vi.advanceTimersByTimeAsync(0);
   };
-  return { launch, session, param: TestBed.inject(ParamProvider), http, answers, utilHelper, alerts, visited, report };
+  return { launch, session, param: TestBed.inject(ParamProvider), http, answers, utilHelper, signOut, alerts, visited, report };
 }
 
 describe('the start-up road', () => {
@@ -107,12 +109,12 @@ describe('the start-up road', () => {
     ['/login', false, [], 1],
     ['/login/biz', false, ['/landing'], 0],
   ])('goes on when it is not known who signed in on %s, unless the command channel does (%s)', async (url, leadsOn, pages, signOuts) => {
-    const { launch, answers, utilHelper, visited, report } = road();
+    const { launch, answers, signOut, visited, report } = road();
     vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
     answers.send_check_firebase_uid.mockRejectedValue(Object.assign(new CallFailure('transport'), { leadsOn }));
     await launch.checkVersion();
     await report(mina);
-    expect([visited, utilHelper.doLogout.mock.calls.length]).toEqual([pages, signOuts]);
+    expect([visited, signOut.leave.mock.calls.length]).toEqual([pages, signOuts]);
   });
 
   it('keeps nothing of someone whose sign-in was ended elsewhere', async () => {

@@ -11,6 +11,7 @@ import { FcmProvider } from '@app/core/push/fcm';
 import type { PushType } from '@app/core/push/push-message';
 import { DatahelperProvider, type PushTarget } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
+import { SignOut } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { clearBadge } from '@app/device/badge';
 import { exitApp } from '@app/device/exit-app';
@@ -50,6 +51,7 @@ export class LaunchProvider {
   private readonly fbs = inject(FireBaseService);
   private readonly hosted = inject(Hosted);
   private readonly session = inject(SessionStart);
+  private readonly signOut = inject(SignOut);
   private readonly phone = inject(Phone);
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
@@ -191,7 +193,7 @@ export class LaunchProvider {
     if (ledOn && page === pageOf(this.router.url)) return;
     if (page === '/landing') return this.checkAgain();
     // The hosted authentication reports the next sign-in only after a sign-out.
-    if (page === '/login') return this.utilHelper.doLogout().catch(() => undefined);
+    if (page === '/login') return this.signOut.leave();
     this.utilHelper.presentToast('LOGIN_ERR', 'bottom');
     return this.toRoot('/landing');
   }

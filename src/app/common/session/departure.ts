@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { SignOut } from '@app/core/ui/sign-out';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { wait } from '../page/timers';
+
+const kits = ['unknown', 'email', 'facebook', 'google', 'kakao', 'apple', 'naver'];
+/** Time to read where one is. */
+const settled = 2500;
+
+/**
+ * The way out of an account. After it, nobody is signed in on this phone, whatever the network and the back end say; the
+ * start-up road opens the login page.
+ */
+@Injectable({ providedIn: 'root' })
+export class Departure {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelper = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly session = inject(SignOut);
+  private readonly fcm = inject(FcmProvider);
+
+  signOut() {
+    const acctid = this.datahelper.getMyAcctId();
+    // The back end hears of it if it can. A refusal, such as that of a deleted account, changes nothing.
+    this.httpSendProvider.send_logout_account(acctid).catch(() => undefined);
+    this.fcm.fireLog(`logout_type_${kits[this.datahelper.social_type] ?? 'unknown'}`, { acctid });
+    return this.leave('LOGOUT_DONE');
+  }
+
+  /** Ends the session and says so; also for an account that was just deleted. */
+  async leave(farewell: string) {
+    this.datahelper.acct_logout = true;
+    this.httpSendProvider.setLoginCheckVote(0);
+    const left = this.session.leave();
+    await this.utilHelper.loadingProgress2().catch(() => undefined);
+    await Promise.all([left, wait(settled)]);
+    await this.utilHelper.loadingEnd();
+    this.utilHelper.presentToast(farewell, 'middle');
+  }
+}
