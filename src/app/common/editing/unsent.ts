@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { SendOnce } from '@app/core/api/send-once';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 
 /**
@@ -9,6 +10,8 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 export class Unsent {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private kept?: { place: string; form: object };
+  /** Whether an earlier try has arrived outlives the editor too. */
+  readonly sends = new SendOnce();
 
   keep(editor: string, form: object) {
     this.kept = { place: this.placeOf(editor), form };

@@ -1,9 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { isUnanswered, SendOnce } from '@app/core/api/send-once';
 import type { TextKey } from '@app/core/language/text-key';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { Gift } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { SessionStart } from '../session/session-start';
 
 type Receiver = { acctid: number; nicknm: string };
 
@@ -12,8 +15,10 @@ type Receiver = { acctid: number; nicknm: string };
 export class Gifts {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelper = inject(DatahelperProvider);
+  private readonly session = inject(SessionStart);
   private readonly utilHelper = inject(UtilHelper);
   private readonly fcm = inject(FcmProvider);
+  private readonly sends = new SendOnce();
 
   /** Users give to other users; anyone else is told so. */
   async give(receiver: Receiver) {
@@ -21,21 +26,34 @@ export class Gifts {
     if (this.datahelper.acct_type() !== 'usr' || !acctid || acctid === receiver.acctid) return this.tell('User_Only_Toast');
 
     this.fcm.fireLog('click_profile_gift', { acctid, idx: receiver.acctid });
-    const gift = await this.utilHelper.openPopup('gift', {});
+    const gift = await this.utilHelper.openPopup('gift', { give: (gift) => this.deliver(acctid, receiver, gift) });
     if (!gift) return;
-
-    const balance = await this.send(acctid, receiver, gift).catch(() => undefined);
-    if (balance === undefined) return this.tell('Gift_SP_Fail');
-    this.datahelper.setMySP(balance);
-    this.tell('Gift_SP_Done');
     this.fcm.fireLog('added_profile_gift', { acctid, idx: receiver.acctid, sp: gift.spamt });
     setTimeout(() => this.utilHelper.storeReviewCheck(4, acctid), 2000);
   }
 
-  /** The new balance, or nothing when the gift was refused. */
-  private async send(acctid: number, receiver: Receiver, { spamt, msg }: { spamt: number; msg: string }) {
-    const reply = await this.httpSendProvider.send_sponsor(acctid, receiver.acctid, String(receiver.nicknm), spamt, msg);
-    return reply.result === 200 ? Number(reply.myspamt) : undefined;
+  /** Answers whether the gift has arrived. */
+  private async deliver(acctid: number, receiver: Receiver, { spamt, msg }: Gift) {
+    const rest = this.datahelper.getMySP() - spamt;
+    try {
+      const { result, myspamt } = await this.sends.send(
+        `from ${acctid} to ${receiver.acctid}`,
+        () => this.httpSendProvider.send_sponsor(acctid, receiver.acctid, String(receiver.nicknm), spamt, msg),
+        () => this.paid(rest),
+      );
+      if (result === 200) this.datahelper.setMySP(myspamt);
+      this.tell(result === 200 ? 'Gift_SP_Done' : 'Gift_SP_Fail');
+      return result === 200;
+    } catch (failure) {
+      if (!isUnanswered(failure)) this.tell('Gift_SP_Fail');
+      return false;
+    }
+  }
+
+  /** Star pieces leave an account only by the person's own doing: a balance that has sunk says that the gift was given. */
+  private async paid(rest: number) {
+    const { spamt = 0 } = await this.session.begin();
+    return spamt <= rest ? { result: 200, myspamt: spamt } : undefined;
   }
 
   private tell(text: TextKey) {

@@ -1,11 +1,13 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { isUnanswered, SendOnce } from '@app/core/api/send-once';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Field } from '../forms/field';
 import { isNumber, isSmsCode } from '../forms/rules';
 import { Timers } from '../page/timers';
+import { SessionStart } from '../session/session-start';
 
 const second = 1000;
 /** A code is good for five minutes; whoever has none after half a minute is offered another. */
@@ -17,7 +19,9 @@ export class PhoneCheck {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
+  private readonly session = inject(SessionStart);
   private readonly timers = new Timers();
+  private readonly checks = new SendOnce();
   private readonly contry_code = inject(ParamProvider).contry_code;
 
   readonly phone = new Field(isNumber);
@@ -68,19 +72,29 @@ export class PhoneCheck {
     this.step.set('checking');
     this.keepCountry();
     const record = { uid: this.datahelperProvider.uid, phone: this.number(), pincode: this.code.value() };
-    const { result } = await this.httpSendProvider.send_verify_phone_twilio(record).catch(() => ({ result: 0 }));
+    const outcome = await this.checks
+      .send(record.phone, () => this.httpSendProvider.send_verify_phone_twilio(record), () => this.proven())
+      .then(({ result }) => (result === 200 ? 'right' : 'wrong'), (failure) => (isUnanswered(failure) ? 'lost' : 'wrong'));
     // Meanwhile the person may have asked for another code, or left.
     if (this.step() !== 'checking') return false;
-    if (result === 200) {
+    if (outcome === 'right') {
       this.stopCountdown?.();
       this.step.set('done');
       return true;
     }
     this.step.set('code');
+    if (outcome === 'lost') return false;
     this.req_fail.set(true);
     this.code.value.set('');
     this.utilHelper.presentToast('VERIFY_FAIL_TXT', 'middle');
     return false;
+  }
+
+  /** A code counts once, so the account says whether it has. */
+  private async proven() {
+    if (!this.datahelperProvider.getMyAcctId()) return undefined;
+    const { phoneflg } = await this.session.begin();
+    return Number(phoneflg) === 3 ? { result: 200 } : undefined;
   }
 
   /** Asks for another code for the same number. */

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import type { TextKey } from '@app/core/language/text-key';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { SignOut } from '@app/core/ui/sign-out';
@@ -31,7 +32,7 @@ export class Departure {
   }
 
   /** Ends the session and says so; also for an account that was just deleted. */
-  async leave(farewell: string) {
+  async leave(farewell: TextKey) {
     this.datahelper.acct_logout = true;
     this.httpSendProvider.setLoginCheckVote(0);
     const left = this.session.leave();

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { busyWhile } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { SendOnce } from '@app/core/api/send-once';
 import type { Live } from '@app/core/live';
 import type { CommuCreate } from '@app/core/param/page-records';
 import { ParamProvider } from '@app/core/param/param';
@@ -45,6 +46,7 @@ export class StoryActions {
   private readonly sheet = inject(OptionSheet);
   private readonly stories = inject(Stories);
   private readonly translator = inject(Translator);
+  private readonly votes = new SendOnce();
 
   /** Opens the editor for a new story, if this person may write one. */
   write(record: CommuCreate) {
@@ -102,9 +104,15 @@ export class StoryActions {
 
   private async vote(story: Live<Story>, option: number) {
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 1020 }))) return;
-    const { result } = await this.httpSendProvider.send_post_vote(this.me(), story().idx, option);
+    const { idx } = story();
+    const { result } = await this.votes.send(
+      `${this.me()} on ${idx}`,
+      () => this.httpSendProvider.send_post_vote(this.me(), idx, option),
+      async () => ((await this.finder.story(idx))?.().voteflg ? { result: 200 } : undefined),
+    );
     if (result !== 200) return;
-    story.update((now) => applyVote(now, option));
+    // After a lost reply, the story has come with the vote.
+    if (!story().voteflg) story.update((now) => applyVote(now, option));
     this.utilHelper.presentToast('Vote_Done', 'middle');
   }
 

@@ -3,6 +3,7 @@ import { oneAtATime } from '@app/core/api/calls';
 import type { Reply } from '@app/core/api/command';
 import { ListRecords } from '@app/core/api/list-records';
 import type { RowOf } from '@app/core/api/layout';
+import { SendOnce } from '@app/core/api/send-once';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -48,6 +49,8 @@ export class Thread {
   /** The comment that is being answered. */
   readonly answering = signal<Comment | undefined>(undefined);
 
+  private readonly sends = new SendOnce();
+
   constructor(private readonly source: ThreadSource) {}
 
   async load() {
@@ -71,7 +74,11 @@ export class Thread {
     const { getMyAcctId, getMyName, getMyMainAvatar, getDateStringWithoutTZAgo } = this.datahelperProvider;
     const [acctid, nicknm, toidx] = [getMyAcctId(), getMyName(), to ? threadOf(to) : 0];
     const toacctid = Number(to?.acctid ?? this.source.owner());
-    const { result = 200, idx } = await this.source.create({ acctid, nicknm, comment, toacctid, toidx });
+    const { result = 200, idx } = await this.sends.send(
+      `${comment} to ${toidx}`,
+      () => this.source.create({ acctid, nicknm, comment, toacctid, toidx }),
+      () => this.find({ acctid, comment, toidx }),
+    );
     hideKeyboard();
     if (result === gone) {
       this.utilHelper.presentToast('COMMENT_DELETED_INFO', 'middle');
@@ -84,6 +91,16 @@ export class Thread {
     this.text.set('');
     this.answering.set(undefined);
     this.source.added(own);
+  }
+
+  /** A comment that has come without a word: it is among those that this page doesn't know. */
+  private async find(said: Pick<Said, 'acctid' | 'comment' | 'toidx'>) {
+    const known = this.rows().map(({ idx }) => idx);
+    const { lists } = ListRecords.CommentRow.fromJson(await this.source.load());
+    const own = ({ acctid, comment, toidx }: typeof said) =>
+      Number(acctid) === said.acctid && comment === said.comment && Number(toidx) === said.toidx;
+    const found = lists.find((row) => own(row) && !known.includes(row.idx));
+    return found && { result: 200, idx: found.idx };
   }
 
   /** Users answer what others wrote. */

@@ -4,6 +4,7 @@ import { type StoredNames, UploadRoad } from '@app/common/editing/upload-road';
 import { Page } from '@app/common/page/page';
 import { TrendingTags } from '@app/common/stories/trending-tags';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { ApplyBar } from '@app/popups/apply-bar/apply-bar';
@@ -58,7 +59,7 @@ export default class PostCreatePage extends Page {
     if (!this.form.ready()) return;
     this.unsent.keep(editor, this.form);
     const [photos, video] = [this.form.photos(), this.form.video()];
-    const command = (names: StoredNames) => this.httpSendProvider.send_post_create(this.story(names));
+    const command = (names: StoredNames) => this.publish(this.story(names));
     if (await this.road.travel({ notice: 'Uploading', photos, video, command })) this.confirmAlert();
   }
 
@@ -79,6 +80,22 @@ export default class PostCreatePage extends Page {
       votestr,
       enddate,
     };
+  }
+
+  private publish(story: ReturnType<typeof this.story>) {
+    const { photo: _, ...written } = story;
+    return this.unsent.sends.send(
+      JSON.stringify(written),
+      () => this.httpSendProvider.send_post_create(story),
+      () => this.published(story),
+    );
+  }
+
+  /** It is this person's newest story then. */
+  private async published({ acctid, content, photo }: ReturnType<typeof this.story>) {
+    const { lists } = await this.httpSendProvider.send_my_post_list(acctid, 0);
+    const [newest] = ListRecords.PostRow.fromJson(lists).lists;
+    return newest?.content === content && newest.photo === photo ? { result: 200 } : undefined;
   }
 
   private confirmAlert() {

@@ -12,6 +12,9 @@ export type AlertAnswer = { alert_flag: AlertFlag; alert_data?: unknown };
 export type YesNoAnswer<T = unknown> = { yesno_flag: YesNoFlag; yesno_data: T; yesno: true };
 export type RandomNumberAnswer<T = unknown> = { rn_flag: 1 | 3; rn_data: T; pass: boolean };
 
+/** Star pieces, and a few words with them. */
+export type Gift = { spamt: number; msg: string };
+
 /** A row to choose, with a picture in front of it: the key of its text, or a name that needs none and another one for it. */
 export type Option = { value: string; text?: TextKey; name?: string; alias?: string; picture?: string };
 
@@ -30,7 +33,8 @@ export type PopupKinds = {
   sort: Kind<{ flag: 1 | 2 | 5 | 6 }, { flag: 1 | 2 | 3 | 4 | 5 }>;
   /** Answers 2 to copy the message, 4 to translate it or show the original again. */
   messageOptions: Kind<{ trans: boolean }, { flg: 2 | 4 }>;
-  gift: Kind<Nothing, { spamt: number; msg: string }>;
+  /** It stays, with all that was typed, until `give` says that the gift has arrived. */
+  gift: Kind<{ give: (gift: Gift) => Promise<boolean> }, Gift>;
   /** Answers 1 for a tap on the picture, 2 for "not today"; any other closing answers nothing. */
   homeLaunch: Kind<Nothing, { flg: 1 | 2 }>;
   /** Shows the record `chall_info` of `param`. */

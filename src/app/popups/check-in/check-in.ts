@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { SessionStart } from '@app/common/session/session-start';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { isUnanswered, SendOnce } from '@app/core/api/send-once';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -9,6 +11,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmark, close } from 'ionicons/icons';
+
+/** They outlive the card: it may be closed before an answer comes. */
+const checkIns = new SendOnce();
 
 /** The card on which a user collects a star a day. The star pieces come by mail. */
 @Component({
@@ -20,6 +25,7 @@ import { checkmark, close } from 'ionicons/icons';
 })
 export class DailyModalComponent {
   private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly session = inject(SessionStart);
   private readonly utilHelper = inject(UtilHelperLite);
   private readonly param = inject(ParamProvider);
   private readonly popup = injectPopup('checkIn');
@@ -37,9 +43,12 @@ export class DailyModalComponent {
   protected async doDailyCheck() {
     if (this.sending()) return;
     this.sending.set(true);
-    const done = await this.checkIn().catch(() => false);
+    const outcome = await this.checkIn().then(
+      (done) => (done ? 'Attendance_Done' : 'Attendance_Fail'),
+      (failure) => (isUnanswered(failure) ? undefined : 'Attendance_Fail'),
+    );
     this.sending.set(false);
-    this.utilHelper.presentToast(done ? 'Attendance_Done' : 'Attendance_Fail', 'middle');
+    if (outcome) this.utilHelper.presentToast(outcome, 'middle');
   }
 
   protected pageClose() {
@@ -49,7 +58,11 @@ export class DailyModalComponent {
 
   private async checkIn() {
     const acctid = this.datahelper.getMyAcctId();
-    const { result, attendcnt } = await this.httpSendProvider.send_check_attendance(acctid, this.datahelper.getTimeZoneDiffHour());
+    const { result, attendcnt } = await checkIns.send(
+      `${acctid}`,
+      () => this.httpSendProvider.send_check_attendance(acctid, this.datahelper.getTimeZoneDiffHour()),
+      () => this.checkedIn(),
+    );
     if (result !== 200) return false;
     this.datahelper.setMyAttendFlg(1);
     this.datahelper.setMyAttend(Number(attendcnt));
@@ -57,5 +70,10 @@ export class DailyModalComponent {
     this.param.new_badge.mail_refresh.set(1);
     setTimeout(() => this.utilHelper.storeReviewCheck(7, acctid), 2000);
     return true;
+  }
+
+  private async checkedIn() {
+    const { attendflg, attendcnt } = await this.session.begin();
+    return attendflg === 1 ? { result: 200, attendcnt } : undefined;
   }
 }

@@ -18,14 +18,12 @@ it.each<[balance: number, amount: string, letters: number, outcome: string]>([
   [60_000, '50001', 0, ''],
   [1000, '100', 501, ''],
 ])('with %i star pieces, "%s" and a message of %i letters: "%s"', async (balance, amount, letters, outcome) => {
-  const { popup, element, toasts } = renderPopup('gift', GiftPopupComponent, {});
-  const answered = vi.fn();
-  void popup.answered.then(answered);
+  const give = vi.fn(async () => true);
+  const { popup, element, toasts } = renderPopup('gift', GiftPopupComponent, { give });
   TestBed.inject(DatahelperProvider).setMySP(balance);
   type(element.querySelector('textarea'), 'a'.repeat(letters));
   type(element.querySelector('input'), amount);
   element.querySelector('input')!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
-  await Promise.resolve();
-  const gift = answered.mock.lastCall?.[0];
+  const gift = give.mock.calls.length ? await popup.answered : undefined;
   expect(gift ? `${gift.spamt} SP` : toasts.join()).toBe(outcome);
 });

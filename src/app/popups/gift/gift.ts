@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { oneAtATime } from '@app/core/api/calls';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { Gift } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -29,6 +31,7 @@ export class GiftPopupComponent {
   protected readonly longest = longest;
   protected readonly spamt = signal(0);
   protected readonly msg = signal('');
+  protected readonly sending = signal(false);
   private readonly enough = computed(() => Math.min(this.datahelper.getMySP(), this.spamt()) >= smallest);
   protected readonly complete = computed(() => this.enough() && this.spamt() <= largest && this.msg().length <= longest);
 
@@ -41,7 +44,11 @@ export class GiftPopupComponent {
     if (!this.complete()) return;
     this.utilHelper.btnFeedback(1);
     if (this.spamt() > this.datahelper.getMySP()) return this.utilHelper.presentToast('SP_Amout_Max', 'middle');
-    this.popup.answer({ spamt: this.spamt(), msg: this.msg() });
+    void oneAtATime(this.sending, () => this.give({ spamt: this.spamt(), msg: this.msg() }));
+  }
+
+  private async give(gift: Gift) {
+    if (await this.popup.inputs.give(gift)) this.popup.answer(gift);
   }
 
   protected leave() {
