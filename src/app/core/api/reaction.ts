@@ -44,6 +44,8 @@ const byStatus = (status: number | undefined, route: string, { logincheck }: Fla
       return signingIn ? final(26) : { toast: 'LOGIN_ERR' };
     case 416:
       return { alert: 0, code: status };
+    case 429:
+      return { toast: 'Too_Many_Tries' };
     case 363:
       // The talent profile editor leads to the phone check by itself.
       return route === '/modify/usr2' ? {} : { alert: 0, code: status };

@@ -27,7 +27,7 @@ export const AppAssets = {
   cash_shop_category_list: [
     { idx: 0, title: '전체', title2: 'All' },
     { idx: 1, title: '레슨', title2: 'Lesson' },
-    { idx: 2, title: '뷰티', title2: 'Beatuy' },
+    { idx: 2, title: '뷰티', title2: 'Beauty' },
     { idx: 3, title: '제작', title2: 'Production' },
     { idx: 4, title: '기타', title2: 'Etc.' },
   ],

@@ -31,7 +31,8 @@ export class DailyModalComponent {
   private readonly popup = injectPopup('checkIn');
   protected readonly datahelper = inject(DatahelperProvider);
 
-  protected readonly korean = this.param.locale_ui() === 'ko';
+  /** Korean and Japanese say what is got before that it is got. */
+  protected readonly verbLast = ['ko', 'ja'].includes(this.param.locale_ui());
   protected readonly reward = this.datahelper.getUiData(2);
   protected readonly cells = Array.from({ length: 28 }, (_, k) => k + 1);
   protected readonly sending = signal(false);
