@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Gate } from '@app/common/gates/gate';
 import { Openers } from '@app/common/openers/openers';
+import type { Curation } from '@app/core/audition';
 import { HomeLog } from './home-log';
 
 /** What the cards of home, of the search and of the longer lists open. */
@@ -24,7 +25,7 @@ export class HomeCards {
     if (await this.openers.openBusiness(acctid, 'audi')) this.log.count('business', { idx: acctid });
   }
 
-  goCurationHome(curation: { idx: number }) {
+  goCurationHome(curation: Curation) {
     this.openers.openCuration(curation);
     this.log.count('curation', { idx: curation.idx });
   }

@@ -2,14 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { preparedAudition, preparedCuration } from '@app/common/records/auditions';
 import { notBlocked, preparedUser } from '@app/common/records/people';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import type { RecordOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
-import type { ArtistRow, AuditionRow, CurationRow } from '@app/core/api/rows';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-
-export type Artist = ReturnType<typeof preparedUser<RecordOf<typeof ArtistRow>>>;
-export type Audition = ReturnType<typeof preparedAudition<RecordOf<typeof AuditionRow>>>;
-export type Curation = ReturnType<typeof preparedCuration<RecordOf<typeof CurationRow>>>;
+import type { Curation, ListedAudition } from '@app/core/audition';
+import type { User } from '@app/core/user';
 
 /** The lists that home shares with the search and the categories, ready for their cards. */
 @Injectable({ providedIn: 'root' })
@@ -17,14 +13,14 @@ export class HomeLists {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
 
-  async artists(): Promise<Artist[]> {
+  async artists(): Promise<User[]> {
     const { lists } = await this.httpSendProvider.send_artist_list('0', this.datahelperProvider.getMyAcctId());
     const artists = ListRecords.ArtistRow.fromJson(lists).lists.filter(notBlocked(this.datahelperProvider));
     return artists.map((artist) => preparedUser(artist, this.datahelperProvider));
   }
 
   /** The auditions in progress. */
-  async auditions(): Promise<Audition[]> {
+  async auditions(): Promise<ListedAudition[]> {
     const rows = await this.httpSendProvider.send_audition_type_list(1, this.datahelperProvider.getMyAcctId());
     const auditions = ListRecords.AuditionRow.fromJson(rows).lists.filter(notBlocked(this.datahelperProvider));
     return auditions.map((audition) => preparedAudition(audition, this.datahelperProvider));

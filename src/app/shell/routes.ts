@@ -1,6 +1,7 @@
 import type { Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import { wait } from '@app/common/page/timers';
+import type { BackStep } from './navigation/back-step';
 import { once } from './navigation/once';
 
 /** Ends the long task in which a page was asked for, so that a slow phone can draw before it makes the page. */
@@ -14,47 +15,47 @@ const first = 1;
 const next = 1000;
 const later = 2000;
 
-/** A page that is built: its file exports the component as its default. */
-const page = (path: string, delay: number, loadComponent: PageFile): Route => ({
+/** A page that is built: its file exports the component as its default. `back` is what the phone's back button does there. */
+const page = (path: string, delay: number, loadComponent: PageFile, back?: BackStep): Route => ({
   path,
   loadComponent,
-  data: { preload: true, delay },
+  data: { preload: true, delay, back },
 });
 
 /** A page that is one step of a way, such as a sign-up or the choice of a photo. */
-const step = (path: string, delay: number, loadComponent: PageFile): Route => ({
-  ...page(path, delay, loadComponent),
+const step = (path: string, delay: number, loadComponent: PageFile, back?: BackStep): Route => ({
+  ...page(path, delay, loadComponent, back),
   canActivate: [once],
 });
 
 /** A page that isn't built yet: a plain page says so and leads back. */
-const soon = (path: string, delay: number) => page(path, delay, () => import('./soon/soon'));
+const soon = (path: string, delay: number, back?: BackStep) => page(path, delay, () => import('./soon/soon'), back);
 
 const tabs: Routes = [
-  page('home', road, () => import('@app/home/home/home')),
-  page('commu', first, () => import('@app/community/commu/commu')),
-  soon('chall', first),
-  soon('spshop', first),
+  page('home', road, () => import('@app/home/home/home'), 'exit'),
+  page('commu', first, () => import('@app/community/commu/commu'), 'home tab'),
+  soon('chall', first, 'home tab'),
+  soon('spshop', first, 'home tab'),
   soon('cashshop', first),
-  page('profile', first, () => import('./soon/profile-tab')),
+  page('profile', first, () => import('./soon/profile-tab'), 'home tab'),
   { path: '', redirectTo: 'home', pathMatch: 'full' },
 ];
 
 export const routes: Routes = [
   // Start and shell
-  step('landing', road, () => import('./landing/landing')),
+  step('landing', road, () => import('./landing/landing'), 'nothing'),
   { ...page('tab', road, () => import('./tabs/tabs')), canActivate: [breath], children: tabs },
-  step('intro', road, () => import('./intro/intro')),
-  step('landing/login', next, () => import('./landing/landing-login')),
-  page('util/blockapp', first, () => import('./blocked/blocked')),
+  step('intro', road, () => import('./intro/intro'), 'login'),
+  step('landing/login', next, () => import('./landing/landing-login'), 'nothing'),
+  page('util/blockapp', first, () => import('./blocked/blocked'), 'nothing'),
 
   // Accounts
-  step('login', first, () => import('@app/accounts/login/login')),
+  step('login', first, () => import('@app/accounts/login/login'), 'exit'),
   step('login/biz', next, () => import('@app/accounts/login-biz/login-biz')),
   step('login/findbiz', next, () => import('@app/accounts/find-biz/find-biz')),
-  step('create/usr', next, () => import('@app/accounts/create-usr/create-usr')),
-  step('create/biz', next, () => import('@app/accounts/create-biz/create-biz')),
-  step('create/host', next, () => import('@app/accounts/create-host/create-host')),
+  step('create/usr', next, () => import('@app/accounts/create-usr/create-usr'), 'nothing'),
+  step('create/biz', next, () => import('@app/accounts/create-biz/create-biz'), 'nothing'),
+  step('create/host', next, () => import('@app/accounts/create-host/create-host'), 'nothing'),
   step('biz-or-host', next, () => import('@app/accounts/biz-or-host/biz-or-host')),
   step('util/phone-verify', later, () => import('@app/accounts/phone-verify/phone-verify')),
 
@@ -146,7 +147,7 @@ export const routes: Routes = [
   // Fan events
   soon('util/magazine', first),
   soon('util/magazine/view', first),
-  soon('util/votelist', first),
+  soon('util/votelist', first, 'home from votes'),
   soon('util/vote', first),
   soon('mission-list', later),
 

@@ -42,16 +42,15 @@ const chosen = (none: string) => (value: string) => value !== none;
   styleUrl: '../sign-up/form-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class CreateUsrPage extends Page {
+export default class CreateUsrPage extends Page<'create/usr'> {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly fcm = inject(FcmProvider);
   private readonly countries = viewChild<ChoiceField>('countries');
 
-  private readonly newcomer = this.param.create_usr;
   protected readonly flow = new SignupFlow('usr');
   protected readonly create_usr_form = {
     // A provider's own address is right, whatever it looks like.
-    email: new Field(this.newcomer.email ? undefined : isEmail, this.newcomer.email),
+    email: new Field(this.record.email ? undefined : isEmail, this.record.email),
     nicknm: new Field(isNickname),
     birth: new Field(chosen('')),
     sex: new Field(chosen('0'), '0'),
@@ -59,7 +58,7 @@ export default class CreateUsrPage extends Page {
     look: new Field(chosen('na'), 'na'),
     friend: new Field(chosen('')),
   };
-  protected readonly email_empty_flg = !this.newcomer.email;
+  protected readonly email_empty_flg = !this.record.email;
 
   protected readonly sexes = this.param.sex_code.map(({ txt, code }) => ({ text: txt, value: code }));
   protected readonly nationalities = nationalities(this.param.locale_ui());
@@ -87,9 +86,9 @@ export default class CreateUsrPage extends Page {
   constructor() {
     super();
     addIcons({ add, checkmarkCircle });
-    this.fcm.fireLog('create_enter_user', { masterid: this.newcomer.masterid });
+    this.fcm.fireLog('create_enter_user', { masterid: this.record.masterid });
     this.timers.after(400, () => this.askBirthday());
-    if (this.newcomer.photoURL) void this.takeOver(this.newcomer.photoURL);
+    if (this.record.photoURL) void this.takeOver(this.record.photoURL);
   }
 
   /** The provider's photo of the person, unless they have chosen one meanwhile. */
@@ -134,7 +133,7 @@ export default class CreateUsrPage extends Page {
     if (this.email_empty_flg) this.datahelperProvider.social_email = email;
     await this.flow.send(
       (avatar) => ({
-        masterid: this.newcomer.masterid,
+        masterid: this.record.masterid,
         uuid: this.flow.uuid(),
         email,
         nicknm: nicknm.value(),

@@ -21,12 +21,12 @@ import { StageDoor } from '../login/stage-door';
   styleUrl: '../sign-up/form-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class FindBizPage extends Page {
+export default class FindBizPage extends Page<'login/findbiz'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly sociallogin = inject(SocialLoginProvider);
 
   /** 1 finds the address, 2 resets the password. */
-  protected readonly findFlg = this.param.find_biz.flg;
+  protected readonly findFlg = this.record.flg;
   protected readonly regnum = new Field(isNumber);
   protected readonly email = new Field(isMailAddress);
   protected readonly sending = signal(false);

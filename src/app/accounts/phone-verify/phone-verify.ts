@@ -22,10 +22,8 @@ import { IonHeader } from '@ionic/angular/ion-header';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class PhoneVerifyPage extends Page {
+export default class PhoneVerifyPage extends Page<'util/phone-verify'> {
   private readonly datahelperProvider = inject(DatahelperProvider);
-  /** Lets the page that asked for the check go on. */
-  private readonly callback = this.param.phone_verify.callback;
 
   constructor() {
     super();
@@ -37,6 +35,7 @@ export default class PhoneVerifyPage extends Page {
     this.datahelperProvider.setChallRefreshFlg(true);
     this.utilHelper.presentToast('Phone_Verify_Done', 'middle');
     await this.close();
-    await this.callback?.(true);
+    // The page that asked for the check goes on.
+    await this.record.callback?.(true);
   }
 }

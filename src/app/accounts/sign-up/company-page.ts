@@ -31,19 +31,18 @@ export const COMPANY = new InjectionToken<keyof typeof words>('company');
  * first step continues with the second.
  */
 @Directive()
-export abstract class CompanyPage extends Page {
+export abstract class CompanyPage extends Page<'create/biz' | 'create/host'> {
   protected readonly accttype = inject(COMPANY);
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly newcomer = this.param[`create_${this.accttype}`];
   protected readonly words = words[this.accttype];
   protected readonly logo = AppAssets.logo_login;
   protected readonly flow = new SignupFlow(this.accttype);
 
   /** 1 the account, 2 the profile. */
-  protected readonly step = signal(('bizflg' in this.newcomer ? this.newcomer.bizflg : this.newcomer.hostflg) || 1);
-  protected readonly email_empty_flg = signal(!this.newcomer.email);
+  protected readonly step = signal(('bizflg' in this.record ? this.record.bizflg : this.record.hostflg) || 1);
+  protected readonly email_empty_flg = signal(!this.record.email);
   protected readonly form = {
-    email: new Field((text) => !this.email_empty_flg() || isEmail(text), this.newcomer.email),
+    email: new Field((text) => !this.email_empty_flg() || isEmail(text), this.record.email),
     name: new Field(isCompanyName),
     regnum: new Field(isNumber),
     ceo: new Field(filled),
@@ -62,7 +61,7 @@ export abstract class CompanyPage extends Page {
 
   constructor() {
     super();
-    inject(FcmProvider).fireLog(`create_enter_${this.accttype}`, { masterid: this.newcomer.masterid });
+    inject(FcmProvider).fireLog(`create_enter_${this.accttype}`, { masterid: this.record.masterid });
   }
 
   /** The mail that verifies the address can wait until the profile is done. */
@@ -83,7 +82,7 @@ export abstract class CompanyPage extends Page {
         uuid: this.flow.uuid(),
         ...profile,
         photo,
-        authtype: this.newcomer.logintype,
+        authtype: this.record.logintype,
         platform: this.flow.platform,
         accttype: this.accttype,
       }),

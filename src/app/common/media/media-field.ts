@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import type { ImgPick } from '@app/core/param/page-records';
+import type { PickedPhoto } from '@app/core/param/records/media';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Picture } from '../ui/picture';
@@ -32,7 +32,7 @@ export class MediaField {
   /** The most photos; with 0 only a video can be added. */
   readonly limit = input(3);
   /** What photos are cropped to: 0 a square, 1 a larger square, 2 upright 10:14. */
-  readonly crop = input<ImgPick['enterflag']>(0);
+  readonly crop = input<PickedPhoto['enterflag']>(0);
   /** Lets the person add a video in place of photos. */
   readonly clip = input<ClipRules>();
   /** While the editor is sending, nothing changes. */

@@ -1,5 +1,5 @@
 import { inject, signal } from '@angular/core';
-import type { ImgPick, VideoPick } from '@app/core/param/page-records';
+import type { PickedPhoto, PickedVideo } from '@app/core/param/records/media';
 import { ParamProvider } from '@app/core/param/param';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Timers } from '../page/timers';
@@ -8,7 +8,7 @@ import { Timers } from '../page/timers';
 const answering = 3500;
 
 /** How long a clip may be, and which frames it may have. */
-export type ClipRules = Pick<VideoPick, 'trimflg' | 'cropflg'>;
+export type ClipRules = Pick<PickedVideo, 'trimflg' | 'cropflg'>;
 
 /**
  * The way from an editor to a photo or a video: permission, the device's library, the page where it is cropped or
@@ -28,10 +28,10 @@ export class MediaPick {
   readonly refused = signal(false);
 
   /** Takes one photo as a JPEG data URL. A person who turns back takes none. */
-  async photo(enterflag: ImgPick['enterflag'], taken: (photo: string) => unknown, patient = false) {
+  async photo(enterflag: PickedPhoto['enterflag'], taken: (photo: string) => unknown, patient = false) {
     const data = await this.choose(() => this.utilHelper.getImg2(), patient);
     if (!data) return;
-    const callback: ImgPick['callback'] = ({ img_data: [photo] }) => taken(photo);
+    const callback: PickedPhoto['callback'] = ({ img_data: [photo] }) => taken(photo);
     await this.param.openPage('util/img-pick', { data, enterflag, slot: 0, callback }, { animated: false });
   }
 
@@ -39,7 +39,7 @@ export class MediaPick {
   async video(rules: ClipRules, taken: (video: string) => unknown) {
     const data = await this.choose(() => this.utilHelper.getVideo());
     if (!data) return;
-    const callback: VideoPick['callback'] = ({ v_data }) => taken(v_data);
+    const callback: PickedVideo['callback'] = ({ v_data }) => taken(v_data);
     await this.param.openPage('util/video-pick', { data, ...rules, callback }, { animated: false });
   }
 

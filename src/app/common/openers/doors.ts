@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { PageRoute, RecordOfRoute } from '@app/core/param/page-routes';
+import type { PageRecord, PageRoute } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
+import type { Challenge } from '@app/core/challenge';
 import { survival } from '../records/challenges';
 import { Finder } from './finder';
 
@@ -47,7 +48,7 @@ export class Doors {
     const posts = await this.finder.recommendedPosts(kind);
     if (!posts.length) return undefined;
     const [data] = posts;
-    const challenge_data = { idx: Number(data.clgidx), clgtitle: String(data.clgtitle) };
+    const challenge_data = { idx: Number(data.clgidx), clgtitle: data.clgtitle };
     return this.to('chall', { data, challenge_data, challenge_post_list: posts, index: 0, flg: 2, prev });
   }
 
@@ -65,11 +66,11 @@ export class Doors {
     return data && this.to('util/magazine/view', { data, prev_page });
   }
 
-  private entriesOf(data: { idx: number }, prev: string) {
+  private entriesOf(data: Challenge, prev: string) {
     return this.to('chall', { data, challenge_data: data, index: 0, flg: 3, prev });
   }
 
-  to<R extends PageRoute>(route: R, record: RecordOfRoute<R>): Door {
+  to<R extends PageRoute>(route: R, record: PageRecord<R>): Door {
     return (look) => this.param.openPage(route, record, look);
   }
 }

@@ -2,6 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
+import type { Banner, LandingModal } from '@app/core/param/records/popups';
+import type { Curation } from '@app/core/audition';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { type Door, Doors } from './doors';
 
@@ -27,17 +29,17 @@ export class Openers {
   openStoreItem = (idx: number, prev: string) => this.open('Network_Error', () => this.doors.storeItem(idx, prev));
 
   /** Shows a curation as `preparedCuration` made it. */
-  openCuration(curation: object) {
-    this.showDetail(2, curation);
+  openCuration(data: Curation) {
+    this.showDetail({ flag: 2, data });
   }
 
   /** Shows a banner that opens nothing by itself. */
-  openBanner(banner: object) {
-    this.showDetail(1, banner);
+  openBanner(data: Banner) {
+    this.showDetail({ flag: 1, data });
   }
 
-  private showDetail(flag: 1 | 2, data: object) {
-    this.param.landing_modal = { flag, data };
+  private showDetail(detail: LandingModal) {
+    this.param.landing_modal = detail;
     this.utilHelper.btnFeedback(2);
     void this.utilHelper.openPopup('landing', {});
   }

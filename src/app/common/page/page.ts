@@ -1,5 +1,8 @@
 import { DestroyRef, Directive, inject, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import type { PageRecord, PageRoute } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
+import { openerOf } from '@app/core/param/records/from';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
@@ -11,20 +14,24 @@ const leaving = 240;
 
 /**
  * What every page does: taps that open something count once it has been entered, it stands still while it moves in or
- * out, and it closes to where it was opened from. Its template binds `[scrollY]="scrolls()"` on its content.
+ * out, and it closes to where it was opened from. It names the routes that it answers, `extends Page<'audi' | 'audi2'>`, if
+ * they are opened with a record. Its template binds `[scrollY]="scrolls()"` on its content.
  */
 @Directive()
-export abstract class Page {
+export abstract class Page<R extends PageRoute = never> {
   protected readonly param = inject(ParamProvider);
   protected readonly utilHelper = inject(UtilHelper);
   protected readonly navigation = inject(NavController);
   protected readonly timers = new Timers();
   protected readonly scrolls = signal(true);
 
+  /** What this page was opened with; each of its routes has a record of its own. */
+  protected readonly record = this.param.recordAt(inject(Router).url) as PageRecord<R>;
+  /** Who opened this page. "landing" is a push message or a link. */
+  protected readonly prev = openerOf(this.record);
+
   /** Taps that open pages or editors count from here on. */
   protected ui_didenter = true;
-  /** Who opened this page; a page sets it from its record. "landing" is a push message or a link. */
-  protected prev = '';
 
   private readonly content = viewChild(IonContent);
   private readonly stack = inject(IonRouterOutlet, { optional: true });

@@ -2,11 +2,12 @@ import type { RecordOf } from '@app/core/api/layout';
 import type { ChallengeReply } from '@app/core/api/replies';
 import type { ChallengeRow } from '@app/core/api/rows';
 import type { DatahelperProvider } from '@app/core/session/datahelper';
+import type { Challenge, ChallengeDetails } from '@app/core/challenge';
 import { AppEnvironment } from '@env';
 import { pictures } from './pictures';
 
 /** A challenge with its pictures in both languages and the time until it starts and ends. */
-export const preparedChallenge = (challenge: RecordOf<typeof ChallengeRow>, dates: DatahelperProvider) => {
+export const preparedChallenge = (challenge: RecordOf<typeof ChallengeRow>, dates: DatahelperProvider): Challenge => {
   const { startdate, enddate, photo, photo_en } = challenge;
   const english = pictures(photo_en, 'challenge');
   const sdaymin = dates.getRemainTimes(startdate, 'second');
@@ -22,15 +23,12 @@ export const preparedChallenge = (challenge: RecordOf<typeof ChallengeRow>, date
     ...pictures(photo, 'challenge'),
     image_en: english.image,
     imageX_en: english.imageX,
-    /** 1 not started, 2 ended. */
     timeflg: sdaymin > 0 ? 1 : ddaymin < 0 ? 2 : undefined,
   };
 };
 
 /** The `clgtype` of challenges that run in rounds. */
 export const survival = 2;
-
-export type Challenge = ReturnType<typeof preparedChallenge>;
 
 const details = [
   'content', 'content_en', 'content2', 'content2_en', 'clgtype', 'tround', 'tstate', 'tournament', 'alltournament',
@@ -48,5 +46,3 @@ export const challengeDetails = (reply: ChallengeReply): ChallengeDetails => {
     ...(video_en && { video_en: url_challenge_m + video_en }),
   };
 };
-
-export type ChallengeDetails = Pick<ChallengeReply, (typeof details)[number] | 'video' | 'video_en'> & { type?: number };

@@ -3,8 +3,8 @@ import { busyWhile } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { SendOnce } from '@app/core/api/send-once';
 import type { Live } from '@app/core/live';
-import type { CommuCreate } from '@app/core/param/page-records';
 import { ParamProvider } from '@app/core/param/param';
+import type { NewStory } from '@app/core/param/records/community';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Story } from '@app/core/story';
@@ -49,7 +49,7 @@ export class StoryActions {
   private readonly votes = new SendOnce();
 
   /** Opens the editor for a new story, if this person may write one. */
-  write(record: CommuCreate) {
+  write(record: NewStory) {
     const { acct_type, getMyName, getCountryCode } = this.datahelperProvider;
     this.utilHelper.btnFeedback(2);
     this.fcm.abrLog('community_post_add', acct_type(), getCountryCode() || 'null', this.me());

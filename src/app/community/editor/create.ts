@@ -30,13 +30,12 @@ const pleased = 2000;
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class PostCreatePage extends Page {
+export default class PostCreatePage extends Page<'post/create'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly fcm = inject(FcmProvider);
   private readonly unsent = inject(Unsent);
   private readonly editor = viewChild.required(StoryEditor);
-  private readonly record = this.param.commu_create;
 
   protected readonly trending = inject(TrendingTags);
   protected readonly road = new UploadRoad('post');

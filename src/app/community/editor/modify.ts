@@ -24,12 +24,12 @@ import { StoryForm } from './story-form';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class PostModifyPage extends Page {
+export default class PostModifyPage extends Page<'post/modify'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly unsent = inject(Unsent);
 
-  private readonly story = this.param.commu_modify.data;
+  private readonly story = this.record.data;
   private readonly opening = asWritten(this.story(), 'content');
   private readonly editor = `post/modify ${this.opening.idx}`;
   protected readonly road = new UploadRoad('post');

@@ -37,12 +37,12 @@ const route = 'keyword/post';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class KeywordPostPage extends Page {
+export default class KeywordPostPage extends Page<'keyword/post'> {
   private readonly actions = inject(StoryActions);
   private readonly stories = viewChild<StorySearch | MyStories>('stories');
   protected readonly ass = AppAssets;
 
-  protected readonly flag = this.param.keyword_post.flag;
+  protected readonly flag = this.record.flag;
   protected readonly title = (['', 'Search_Story', 'My_Story'] as const)[this.flag] ?? '';
   protected readonly place: StoryPlace = { prev_page: route, ready: () => this.ui_didenter };
 

@@ -25,14 +25,14 @@ import { IonHeader } from '@ionic/angular/ion-header';
   styleUrl: './likes.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class PostLikePage extends Page {
+export default class PostLikePage extends Page<'post/like'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly openers = inject(Openers);
   protected readonly ass = AppAssets;
 
   /** The count that the story had when it was opened; the list doesn't change it. */
-  protected readonly post = this.param.post_like.postdata();
+  protected readonly post = this.record.postdata();
   /** They come in one go. */
   protected readonly likers = new OffsetFeed({
     load: async () => {

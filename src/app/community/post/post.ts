@@ -40,7 +40,7 @@ const way = 300;
   styleUrl: './post.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class PostPage extends Page {
+export default class PostPage extends Page<'post'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly fcm = inject(FcmProvider);
@@ -51,8 +51,7 @@ export default class PostPage extends Page {
   protected readonly ass = AppAssets;
 
   /** The cell of whoever opened this page: what changes here shows there. */
-  protected readonly story = this.param.post.data;
-  protected override prev = this.param.post.prev_page;
+  protected readonly story = this.record.data;
   protected readonly hashtags = computed(() => hashtags(this.story()));
   protected readonly mine = computed(() => this.datahelperProvider.isMe(this.story().acctid));
   protected readonly signedIn = this.datahelperProvider.isMember;

@@ -23,13 +23,13 @@ const route = 'hashtag/post';
   templateUrl: './tag.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class HashtagPostPage extends Page {
+export default class HashtagPostPage extends Page<'hashtag/post'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly actions = inject(StoryActions);
   protected readonly ass = AppAssets;
 
-  private readonly hashtag = this.param.hashtag_post.hashtag;
+  private readonly hashtag = this.record.hashtag;
   protected readonly label = () => this.hashtag && `#${this.hashtag}`;
   protected readonly place: StoryPlace = { prev_page: route, ready: () => this.ui_didenter };
   protected readonly post_list = storyFeed({

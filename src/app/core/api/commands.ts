@@ -1,8 +1,8 @@
 import { command, form, type Lists, type Reply } from './command';
 import type { LoginAnswer } from '../session/account';
 import type {
-  AuditionReply, BalanceReply, BusinessReply, ChallengeReply, CountryReply, EntryReply, KnownReply, RecommendedPosts,
-  ShopItemReply, SignUpReply, StoryReply, UserReply, VersionReply,
+  AgencyReply, AuditionReply, BalanceReply, ChallengeReply, CountryReply, EntryReply, HostReply, KnownReply,
+  RecommendedPosts, ShopItemReply, SignUpReply, StoryReply, TalentReply, UserReply, VersionReply,
 } from './replies';
 import {
   AcctBlockRow, ActiveAuditionRow, AdRow, ArtistRow, AuditionGenreRow, AuditionQnaRow, AuditionRow, AuditionSearchRow,
@@ -31,13 +31,13 @@ export const commands = {
   send_check_nicknm: command(3020, 'nicknm', 'accttype'),
   send_profile_modify_usr: form(3022),
   send_profile_account_usr: command(3023, 'acctid', 'myacctid').returns<UserReply>(),
-  send_profile_account_biz: command(3024, 'acctid', 'bizacctid', 'accttype').returns<BusinessReply>(),
+  send_profile_account_biz: command(3024, 'acctid', 'bizacctid', 'accttype').returns<AgencyReply>(),
   send_notice_tab_list: command(3026, 'acctid').lists(NoticeTabRow),
   send_profile_modify_biz: form(3027),
   send_gcm_token_reflect: command(3028, 'acctid', 'old_token', 'cur_token'),
-  send_profile_extra_usr: command(3029, 'acctid', 'usracctid', 'accttype'),
+  send_profile_extra_usr: command(3029, 'acctid', 'usracctid', 'accttype').returns<TalentReply>(),
   send_profile_modify_usr_basic: form(3030),
-  send_profile_account_host: command(3031, 'acctid', 'targetid'),
+  send_profile_account_host: command(3031, 'acctid', 'targetid').returns<HostReply>(),
   send_profile_modify_host: form(3032),
   send_report: form(3033),
   send_delete_account_biz: command(3034, 'acctid', 'nicknm'),

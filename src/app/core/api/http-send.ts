@@ -2,7 +2,7 @@ import { HttpClient, type HttpErrorResponse, type HttpEvent, HttpEventType } fro
 import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { AlertAnswer, AlertFlag } from '@app/core/ui/popup-kinds';
-import { pageOf } from '@app/core/param/page-routes';
+import { pageOf } from '@app/core/param/pages';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { exitApp } from '@app/device/exit-app';

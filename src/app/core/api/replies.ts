@@ -1,9 +1,12 @@
+import type { AuditionRow } from '../audition';
+import type { AgencyRow, HostRow } from '../company';
 import type { EntryRow } from '../entry';
 import type { Loose } from '../loose';
 import type { AcctType } from '../session/account';
 import type { LiveVideo, MissionAnswer } from '../session/server-data';
+import type { TalentRow, UserRow } from '../user';
 import type { Lists, Reply } from './command';
-import type { UserRow } from '../user';
+import type { Fields } from './fields';
 import type { RecordOf, RowOf } from './layout';
 import type { PostRow, RecoClgPostRow } from './rows';
 
@@ -27,13 +30,12 @@ export type SignUpReply = Reply<{ acctid?: number }>;
 /** 2031: the country that the caller's address belongs to. */
 export type CountryReply = Reply<{ country?: string; countrycd?: string }>;
 
-/** Records that are answered one by one. Where a page reads more of one, its fields are added here. */
-export type AuditionReply = Reply<{
-  base: { idx: number; enddate: string; genre: string | number; photo?: Text } & Loose;
-  biz: { acctid: number; photo?: Text } & Loose;
-}>;
-export type BusinessReply = Reply<{ acctid: number; photo?: Text; genre?: Text } & Loose>;
+export type AuditionReply = Reply<{ base: AuditionRow; biz: Fields<'acctid' | 'name' | 'photo'> & { genre?: Text } }>;
+export type AgencyReply = Reply<AgencyRow>;
+export type HostReply = Reply<HostRow>;
 export type UserReply = Reply<UserRow>;
+/** 3029: only users themselves and agencies learn more than `uid`, by which one talks to them. */
+export type TalentReply = Reply<TalentRow>;
 export type StoryReply = Reply<RecordOf<typeof PostRow>>;
 export type EntryReply = Reply<EntryRow>;
 export type ShopItemReply = Reply<

@@ -4,9 +4,9 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { PushMessage } from '../push/push-message';
 import { selectionTables } from '../static/selection';
-import { firstRecords } from './first-records';
-import type { PageRecords } from './page-records';
-import { pageOf, type PageRoute, recordOfRoute, type RecordOfRoute } from './page-routes';
+import { firstRecords, pageOf, type PageRecord, type PageRecords, type PageRoute, pages } from './pages';
+import type { ChallengeInfo } from './records/challenges';
+import type { LandingModal } from './records/popups';
 import { callSlot, type Slot } from './slot';
 
 type SelectionTables = ReturnType<typeof selectionTables>;
@@ -78,6 +78,10 @@ export class ParamProvider {
     for (const badge of Object.values(this.new_badge)) badge.set(0);
   }
 
+  // What popups read
+  landing_modal: LandingModal = { flag: 0, data: null };
+  chall_info: ChallengeInfo = { data: { idx: 0 } };
+
   // Slots: functions of the page that registered last, and the ways to call them
   tab_home_callback?: Refresh;
   tab_home_callback2?: Refresh;
@@ -125,16 +129,22 @@ export class ParamProvider {
   /** Pages that are moving in: on their way, or just arrived. */
   private readonly coming = new Map<PageRoute, 'on its way' | 'there'>();
 
+  /** What the page of an address was opened with last. */
+  recordAt(url: string): PageRecord<PageRoute> | undefined {
+    const page = pages[pageOf(url).slice(1) as PageRoute] as (typeof pages)[PageRoute] | undefined;
+    return page && this[page.name];
+  }
+
   /**
    * Hands a page its record and goes there. One that stands in the stack already would come back with what it showed:
    * it opens once more, under an address of its own. Whoever taps twice while it comes opens it once.
    */
-  async openPage<R extends PageRoute>(route: R, record: RecordOfRoute<R>, look: Look = {}) {
+  async openPage<R extends PageRoute>(route: R, record: PageRecord<R>, look: Look = {}) {
     const page = `/${route}`;
     const coming = this.coming.get(route);
     if (coming === 'on its way' || (coming && pageOf(this.router.url) === page)) return false;
     this.coming.set(route, 'on its way');
-    Object.assign(this, { [recordOfRoute[route]]: record });
+    Object.assign(this, { [pages[route].name]: record });
     try {
       return await this.navigation.navigateForward(this.isOpen(page) ? `${page};n=${++this.instances}` : page, look);
     } finally {

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { type EventParameters, logEvent } from '@app/device/analytics';
 import { raiseBadge } from '@app/device/badge';
 import { askForPush, listenForPush, pushAllowed, type PushRecord } from '@app/device/push';
-import { pageOf } from '../param/page-routes';
+import { pageOf } from '../param/pages';
 import { ParamProvider } from '../param/param';
 import { DatahelperProvider } from '../session/datahelper';
 import { effects, type PushMessage } from './push-message';

@@ -1,9 +1,11 @@
 import type { RecordOf } from '../api/layout';
 import type {
-  CashShopRow, ChallengeRow, ElectionRow, HashtagRankRow, MagazineRow, NoticeTabRow, PostboxRow, ShopRow,
+  CashShopRow, ElectionRow, HashtagRankRow, MagazineRow, NoticeTabRow, PostboxRow, ShopRow,
 } from '../api/rows';
 import type { Loose } from '../loose';
 import type { Talk, TalkRow } from '../talk/talk';
+import type { Challenge } from '../challenge';
+import type { Entry } from '../entry';
 import { list, Values } from './value';
 
 /** Whether a notification was read; the notifications page updates the entry itself. */
@@ -15,10 +17,10 @@ export interface NoticeState {
 
 /** Lists that several pages show, kept after the first of them has loaded them. */
 export class Caches extends Values {
-  readonly chall_list = list<RecordOf<typeof ChallengeRow> & Loose>();
+  readonly chall_list = list<Challenge>();
   /** Recommended challenge posts, ready for the viewer. */
-  readonly clgpost1 = list<{ idx: number } & Loose>();
-  readonly clgpost2 = list<{ idx: number } & Loose>();
+  readonly clgpost1 = list<Entry>();
+  readonly clgpost2 = list<Entry>();
   readonly shop_list = list<RecordOf<typeof ShopRow> & Loose>();
   readonly cash_shop_list = list<RecordOf<typeof CashShopRow> & Loose>();
   readonly magazine_data = list<RecordOf<typeof MagazineRow> & Loose>();

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { AuditionCard } from '@app/common/cards/audition-card';
 import { FeedEnd } from '@app/common/lists/feed-end';
 import type { OffsetFeed } from '@app/common/lists/offset-feed';
+import type { ListedAudition } from '@app/core/audition';
 import { ListSection } from '../list-section';
-import type { ListedAudition } from './ended-feed';
 
 /** Auditions that are over: who was looked for, and whether the results are out. They grow as people read on. */
 @Component({

@@ -6,10 +6,10 @@ import type { RecordOf } from '@app/core/api/layout';
 import type { AuditionGenreRow } from '@app/core/api/rows';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import type { ListedAudition } from '@app/core/audition';
 
 /** What lists of one category and of all categories tell of an audition. */
 type Listed = RecordOf<typeof AuditionGenreRow> & { genre: string | number };
-export type ListedAudition = ReturnType<typeof preparedAudition<Listed>>;
 
 /** Auditions that are over, page by page: `ended = endedFeed((page) => …)`. */
 export const endedFeed = (load: (page: number) => Promise<readonly Listed[]>) => {

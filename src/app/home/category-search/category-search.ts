@@ -12,13 +12,14 @@ import type { RowOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { Curation, ListedAudition } from '@app/core/audition';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { AuditionList } from '../audition-lists/audition-list';
 import { EndedAuditions } from '../audition-lists/ended-auditions';
-import { endedFeed, type ListedAudition } from '../audition-lists/ended-feed';
+import { endedFeed } from '../audition-lists/ended-feed';
 import { HomeCards } from '../home-cards';
-import { type Curation, HomeLists } from '../home-lists';
+import { HomeLists } from '../home-lists';
 
 /** The auditions of one category: in progress, held elsewhere, and over. */
 @Component({
@@ -28,13 +29,13 @@ import { type Curation, HomeLists } from '../home-lists';
   styleUrl: '../lists-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class CategorySearchPage extends Page {
+export default class CategorySearchPage extends Page<'category/search'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly lists = inject(HomeLists);
   protected readonly cards = inject(HomeCards);
 
-  protected readonly category = this.param.category_search.category;
+  protected readonly category = this.record.category;
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
 
   /** Nothing while they are on their way. */

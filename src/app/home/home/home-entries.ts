@@ -4,6 +4,7 @@ import { Openers } from '@app/common/openers/openers';
 import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { Curation } from '@app/core/audition';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { openWebPage } from '@app/core/ui/web-page';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -72,14 +73,14 @@ export class HomeEntries {
     if (this.ready()) void this.cards.goUserHome(user);
   }
 
-  readonly goCurationHome = (curation: { idx: number }) => this.cards.goCurationHome(curation);
+  readonly goCurationHome = (curation: Curation) => this.cards.goCurationHome(curation);
 
   /** `row`: the first or the second row of posts; `index`: the post's place in it. */
   goClgPostDetail(row: 1 | 2, index: number) {
     if (!this.param.tab_ui_didenter) return;
     const posts = this.feed[`clg_list${row}`]() ?? [];
     const { clgidx, clgtitle } = posts[index];
-    const challenge_data = { idx: Number(clgidx), clgtitle: String(clgtitle) };
+    const challenge_data = { idx: Number(clgidx), clgtitle };
     this.param.pick_tooltip_ui = true;
     this.utilHelper.btnFeedback(2);
     void this.param.openPage('chall', {

@@ -14,8 +14,10 @@ import type { BannerRow } from '@app/core/api/rows';
 import type { Entry } from '@app/core/entry';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { Curation, ListedAudition } from '@app/core/audition';
+import type { User } from '@app/core/user';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { type Artist, type Audition, type Curation, HomeLists } from '../home-lists';
+import { HomeLists } from '../home-lists';
 import { HomeSession } from './home-session';
 
 export type Banner = ReturnType<typeof preparedBanner<RecordOf<typeof BannerRow>>>;
@@ -52,8 +54,8 @@ export class HomeFeed {
   readonly clg_list1 = list<Entry>();
   readonly clg_list2 = list<Entry>();
   readonly clg_titles = signal<NonNullable<RecommendedPosts['titles']>>([]);
-  readonly artist_list = list<Artist>();
-  readonly new_audition_list = list<Audition>();
+  readonly artist_list = list<User>();
+  readonly new_audition_list = list<ListedAudition>();
   readonly otherinfo_list = list<Curation>();
 
   /** What a person sees again who pulls the page down. */

@@ -10,13 +10,13 @@ import { ListRecords } from '@app/core/api/list-records';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { User } from '@app/core/user';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { AuditionList } from '../audition-lists/audition-list';
 import { EndedAuditions } from '../audition-lists/ended-auditions';
 import { endedFeed } from '../audition-lists/ended-feed';
 import { HomeCards } from '../home-cards';
-import type { Artist, Audition, Curation } from '../home-lists';
 import { ListSection } from '../list-section';
 
 const titles: Record<number, TextKey> = { 2: 'New_Audition_List', 3: 'New_Artist_List' };
@@ -31,20 +31,19 @@ const titles: Record<number, TextKey> = { 2: 'New_Audition_List', 3: 'New_Artist
   styleUrl: '../lists-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class HomeMorePage extends Page {
+export default class HomeMorePage extends Page<'home/more'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly openers = inject(Openers);
   private readonly gate = inject(Gate);
   protected readonly cards = inject(HomeCards);
 
-  private readonly record = this.param.home_more;
   /** 2 auditions, 3 artists. */
   protected readonly flg = this.record.flg;
   protected readonly title = titles[this.flg] ?? '';
-  protected readonly audition_list = (this.record.audi_data2 ?? []) as readonly Audition[];
-  protected readonly otherinfo_list = (this.record.other_data ?? []) as readonly Curation[];
-  protected readonly artist_list = (this.record.user_data ?? []) as readonly Artist[];
+  protected readonly audition_list = this.record.audi_data2 ?? [];
+  protected readonly otherinfo_list = this.record.other_data ?? [];
+  protected readonly artist_list = this.record.user_data ?? [];
   protected readonly audition_end_list = endedFeed(async (page) => {
     const rows = await this.httpSendProvider.send_audition_end_list(this.datahelperProvider.getMyAcctId(), page);
     return ListRecords.AuditionRow.fromJson(rows).lists;
@@ -59,7 +58,7 @@ export default class HomeMorePage extends Page {
     if (this.ui_didenter) void this.cards.goAuditionHome(audition);
   }
 
-  protected goUserHome({ acctid }: Artist) {
+  protected goUserHome({ acctid }: User) {
     if (this.ui_didenter && this.gate.member(3)) void this.openers.openUser(acctid, 'tab/home');
   }
 }

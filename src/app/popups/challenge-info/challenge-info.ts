@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { type Challenge, type ChallengeDetails, challengeDetails, survival } from '@app/common/records/challenges';
+import { challengeDetails, survival } from '@app/common/records/challenges';
 import { Sharing } from '@app/common/share/sharing';
 import { LinkedText } from '@app/common/ui/linked-text';
 import { Picture } from '@app/common/ui/picture';
@@ -13,8 +13,6 @@ import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { OverBar } from '../over-bar';
-
-type Shown = Partial<Challenge> & ChallengeDetails & { idx: number };
 
 /** All about a challenge, over its viewer: what it asks for, when it runs, and what there is to win. */
 @Component({
@@ -35,7 +33,7 @@ export class ChallInfoComponent {
   protected readonly ass = AppAssets;
 
   /** The viewer's own record: what is fetched here is known there too. */
-  private readonly challenge_data = this.param.chall_info.data as Shown;
+  private readonly challenge_data = this.param.chall_info.data;
   protected readonly challenge = signal({ ...this.challenge_data });
   protected readonly sp_guide = signal(false);
 

@@ -24,9 +24,8 @@ const outputs: readonly Size[] = [
   host: { class: 'on-stage' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class ImgPickPage extends Page {
+export default class ImgPickPage extends Page<'util/img-pick'> {
   protected readonly ass = AppAssets;
-  protected readonly record = this.param.img_pick;
   protected readonly state = signal<'loading' | 'ready' | 'applied' | 'failed'>('loading');
   protected readonly size = signal<Size>({ width: 1, height: 1 });
   protected readonly area = linkedSignal(() => largest(this.size(), this.output.width / this.output.height));

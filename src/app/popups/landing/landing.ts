@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { VideoSlot } from '@app/common/media/video-slot';
 import { Translator } from '@app/common/translate';
-import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
+import type { Banner } from '@app/core/param/records/popups';
 import { AppAssets } from '@app/core/static/app-assets';
+import type { Curation } from '@app/core/audition';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { openWebPage, webPage } from '@app/core/ui/web-page';
@@ -17,14 +18,8 @@ import { close } from 'ionicons/icons';
 import { type BannerPlace, BannerTargets } from './banner-targets';
 
 const places: Record<number, BannerPlace | undefined> = { 1: 'home', 3: 'chall' };
-const curations = 2;
-const guide = 4;
 /** The type of banners that show videos; `url` holds up to three. */
 const videos = 20;
-
-type Pictures = Partial<Record<'imageX' | 'imageX_en', string[]>>;
-type Banner = Pictures & { type?: number | string; url?: string };
-type Curation = Pictures & Record<'title' | 'content' | 'name', string> & { url?: string; genrenm?: TextKey; edate?: string };
 
 /** What stands behind a banner or a curation card, and the way to its target. It also shows what star pieces are for. */
 @Component({
@@ -42,11 +37,11 @@ export class LandingModalComponent {
   protected readonly param = inject(ParamProvider);
   protected readonly ass = AppAssets;
 
-  private readonly flag = this.param.landing_modal.flag;
-  private readonly place = places[this.flag];
-  private readonly data_banner = (this.param.landing_modal.data ?? {}) as Banner;
-  protected readonly data_curation = signal(
-    this.flag === curations ? (this.param.landing_modal.data as Curation & { trans?: boolean }) : undefined,
+  private readonly detail = this.param.landing_modal;
+  private readonly place = places[this.detail.flag];
+  private readonly data_banner: Banner = this.detail.flag === 1 || this.detail.flag === 3 ? this.detail.data : {};
+  protected readonly data_curation = signal<(Curation & { trans?: boolean }) | undefined>(
+    this.detail.flag === 2 ? this.detail.data : undefined,
   );
   protected readonly yt = Number(this.data_banner.type) === videos ? (this.data_banner.url ?? '').split(',').filter(Boolean).slice(0, 3) : [];
   private readonly target = this.place && this.targets.find(this.place, this.data_banner);
@@ -54,7 +49,7 @@ export class LandingModalComponent {
 
   /** Of several pictures, the first is the card's and the second the page's. */
   protected readonly picture = computed(() => {
-    if (this.flag === guide) return this.param.inLanguage(this.ass.sp_guide_ko, this.ass.sp_guide_en);
+    if (this.detail.flag === 4) return this.param.inLanguage(this.ass.sp_guide_ko, this.ass.sp_guide_en);
     const { imageX, imageX_en } = this.data_banner;
     const shown = this.param.inLanguage(imageX, imageX_en);
     return shown?.[1] ?? shown?.[0];

@@ -23,8 +23,7 @@ const frames: Record<number, ClipRules['frames']> = {
   host: { class: 'on-stage' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class VideoPickPage extends Page {
-  protected readonly record = this.param.video_pick;
+export default class VideoPickPage extends Page<'util/video-pick'> {
   protected readonly rules = rulesOf(this.record);
   /** The app's own editor stands in where the device has none. */
   protected readonly editing = signal(!hasVideoEditor());

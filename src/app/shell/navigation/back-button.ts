@@ -40,6 +40,6 @@ export class BackButton {
     if (closeTop()) return;
     if (this.param.back_btn_flg === 5) return this.param.clickBackBtn();
     if (this.param.back_btn_flg !== 1 || (await this.loading.getTop())) return;
-    return this.steps[backStep(this.router.url, this.param)]();
+    return this.steps[backStep(this.router, this.param)]();
   }
 }

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
-import { pageOf } from '@app/core/param/page-routes';
+import { pageOf } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 
 /**

@@ -1,6 +1,6 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
-import { pageOf } from '@app/core/param/page-routes';
+import { pageOf } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';

@@ -4,8 +4,8 @@ import { Avatar } from '@app/common/ui/avatar';
 import { Picture } from '@app/common/ui/picture';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
+import type { User } from '@app/core/user';
 import { IonButton } from '@ionic/angular/ion-button';
-import type { Artist } from '../../home-lists';
 
 const shown = 20;
 
@@ -20,8 +20,8 @@ const shown = 20;
 })
 export class ArtistStage {
   /** Nothing while they are on their way. */
-  readonly artists = input.required<readonly Artist[] | undefined>();
-  readonly open = output<Artist>();
+  readonly artists = input.required<readonly User[] | undefined>();
+  readonly open = output<User>();
   readonly more = output();
   protected readonly ass = AppAssets;
   protected readonly turnsAfter = AppAssets.slideOption2.autoplay.delay;

@@ -9,7 +9,9 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { type Artist, type Audition, HomeLists } from '../../home-lists';
+import type { ListedAudition } from '@app/core/audition';
+import type { User } from '@app/core/user';
+import { HomeLists } from '../../home-lists';
 import { FoundPeople } from '../people';
 import { business, type Person } from '../person';
 import { SearchSection } from '../search-section';
@@ -38,18 +40,18 @@ export class Suggestions implements OnInit {
   /** 1 a business searches, 2 a user or a host, 3 a guest. */
   readonly flag = input.required<number>();
   readonly tag = output<string>();
-  readonly artist = output<Artist>();
-  readonly audition = output<Audition>();
+  readonly artist = output<User>();
+  readonly audition = output<ListedAudition>();
   readonly business = output<Person>();
   protected readonly shown = shown;
 
   // What home has loaded already isn't loaded again.
   protected readonly artist_list = whole(
-    async () => (this.home.artistlist?.length ? (this.home.artistlist as Artist[]) : this.lists.artists()),
+    async () => (this.home.artistlist?.length ? [...this.home.artistlist] : this.lists.artists()),
     ({ acctid }) => acctid,
   );
   protected readonly hot_audition_list = whole(
-    async () => (this.home.auditionlist?.length ? (this.home.auditionlist as Audition[]) : this.lists.auditions()),
+    async () => (this.home.auditionlist?.length ? [...this.home.auditionlist] : this.lists.auditions()),
     ({ idx }) => idx,
   );
   protected readonly hashtag_list = whole(

@@ -1,0 +1,74 @@
+import type { Fields } from '../../api/fields';
+import type { Challenge } from '../../challenge';
+import type { Entry } from '../../entry';
+import type { Added, Callback, From } from './from';
+
+/** As much of a challenge as its entries tell. */
+export type ChallengeOfEntries = Partial<Challenge> & { idx: number; clgtitle?: string };
+
+/** The four viewers of entries read the same. */
+export interface EntryViewer extends From {
+  /** The entry to begin with; a challenge where its own lists are shown (`flg` 3 and 5). */
+  data: Entry | Challenge;
+  /** Where `data` stands in `challenge_post_list`. */
+  index: number;
+  /**
+   * What is shown: 1 one entry, 2 a list, 3 a challenge, 4 somebody's entries; in survival challenges 5 the vote, 6 an entry
+   * of this round, 7 of an earlier one, 8 the ranking, 9 who dropped out, 10 the own entry, 11 a list.
+   */
+  flg: number;
+  /** The round of a survival challenge. */
+  round?: number;
+  challenge_data?: ChallengeOfEntries;
+  challenge_post_list?: readonly Entry[];
+  /** Opened from a push message or a notification. */
+  push?: boolean;
+  /** Gets an entry that was deleted. */
+  callback?: Callback<{ data?: { idx: number } }>;
+}
+const entry = { idx: 0 } as Entry;
+const challenge = { idx: 0 } as Challenge;
+export const noEntry: EntryViewer = { data: entry, prev: '', index: 0, flg: 0 };
+
+export interface SurvivalChallenge extends From {
+  data: Challenge;
+}
+export const noSurvival: SurvivalChallenge = { data: challenge, prev: '' };
+
+export interface SurvivalRanking extends Partial<From> {
+  data: readonly Entry[];
+  challenge_data: ChallengeOfEntries;
+  flg: number;
+}
+export const noRanking: SurvivalRanking = { data: [], challenge_data: challenge, flg: 0 };
+
+/** Who takes part in a round. */
+export interface Challenger extends Partial<Fields<'acctid' | 'nicknm' | 'avatar' | 'postid'>> {
+  /** 2 once their entry is there. */
+  upload?: number;
+  avatarX?: string[];
+}
+export interface Challengers extends Partial<From> {
+  data: readonly Challenger[];
+  challdata: Challenge;
+}
+export const noChallengers: Challengers = { data: [], challdata: challenge, prev: '' };
+
+export interface NewEntry extends Partial<From> {
+  /** The challenge that it enters. */
+  data: ChallengeOfEntries;
+  add_callback?: Added;
+}
+export const newEntry: NewEntry = { data: challenge, prev: '' };
+
+export interface ChangedEntry extends Partial<From> {
+  data: Entry;
+  chall_data: ChallengeOfEntries;
+  callback?: Callback<Partial<Entry>>;
+}
+export const changedEntry: ChangedEntry = { data: entry, chall_data: challenge, prev: '' };
+
+/** What the popup about a challenge reads. */
+export interface ChallengeInfo {
+  data: ChallengeOfEntries;
+}

@@ -1,0 +1,42 @@
+import { signal } from '@angular/core';
+import type { Live } from '../../live';
+import type { Story } from '../../story';
+import type { Added, From, FromPage } from './from';
+
+const story = signal({ idx: 0 } as Story);
+
+/** Pages hand over the story's own cell: what the next page changes shows on theirs. */
+export interface OneStory extends FromPage {
+  data: Live<Story>;
+  /** 1 from the comment button, 0 from anywhere else. */
+  viewtype?: number;
+}
+export const noStory: OneStory = { data: story, prev_page: '' };
+
+export interface StoryLikers extends Partial<FromPage> {
+  flag: number;
+  postdata: Live<Story>;
+}
+export const noLikers: StoryLikers = { flag: 0, postdata: story, prev_page: '' };
+
+export interface NewStory extends Partial<From> {
+  hashtag?: string;
+  add_callback?: Added;
+}
+export const newStory: NewStory = { prev: '', hashtag: '' };
+
+export interface ChangedStory extends Partial<From> {
+  data: Live<Story>;
+}
+export const changedStory: ChangedStory = { data: story, prev: '' };
+
+export interface OneTag extends Partial<From> {
+  hashtag: string;
+}
+export const noTag: OneTag = { hashtag: '', prev: '' };
+
+export interface StorySearch extends Partial<From> {
+  /** 1 the search, 2 the own stories. */
+  flag: number;
+}
+export const noSearch: StorySearch = { flag: 0, prev: '' };

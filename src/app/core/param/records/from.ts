@@ -1,0 +1,18 @@
+/** The opener's route. With "landing", a push message or a link, the page closes to home. */
+export interface From {
+  prev: string;
+}
+export interface FromPage {
+  prev_page: string;
+}
+
+export const openerOf = (record?: object) => {
+  const { prev, prev_page }: Partial<From & FromPage> = record ?? {};
+  return prev ?? prev_page ?? '';
+};
+
+/** A function of the opener that the page calls with its result. */
+export type Callback<T> = (result: T) => unknown;
+
+/** What a new thing's editor tells its opener. */
+export type Added = Callback<{ refresh: true }>;

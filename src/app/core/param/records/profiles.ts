@@ -1,0 +1,75 @@
+import type { Agency, Host, Notice } from '../../company';
+import type { Highlight } from '../../highlight';
+import type { User } from '../../user';
+import type { Added, Callback, From, FromPage } from './from';
+
+const user = { acctid: 0 } as User;
+const business = { acctid: 0 } as Agency;
+const highlight = { idx: 0 } as Highlight;
+const notice = { idx: 0 } as Notice;
+
+interface Profile<Owner> extends From {
+  data: Owner;
+}
+export type UserProfile = Profile<User>;
+export const noUser: UserProfile = { data: user, prev: '' };
+export type BusinessProfile = Profile<Agency>;
+export const noBusiness: BusinessProfile = { data: business, prev: '' };
+export type HostProfile = Profile<Host>;
+export const noHost: HostProfile = { data: { acctid: 0 } as Host, prev: '' };
+
+export interface TalentProfile extends Partial<FromPage> {
+  userdata: User;
+}
+export const noTalent: TalentProfile = { userdata: user, prev_page: '' };
+
+// Highlights
+
+export interface NewHighlight extends Partial<From> {
+  slot: number;
+  add_callback?: Added;
+}
+export const newHighlight: NewHighlight = { slot: 0, prev: '' };
+
+export interface ChangedHighlight extends Partial<From> {
+  data: Highlight;
+  callback?: Callback<Partial<Highlight>>;
+}
+export const changedHighlight: ChangedHighlight = { data: highlight, prev: '' };
+
+export interface OneHighlight extends Partial<From> {
+  data: Highlight;
+  /** 1 a user's, 2 a business's. */
+  type: number;
+  usrdata?: Pick<User, 'acctid' | 'nicknm' | 'image'>;
+  bizdata?: Pick<Agency, 'acctid' | 'name' | 'image'>;
+  /** Gets the highlight that was deleted. */
+  callback?: Callback<{ data: Highlight }>;
+}
+export const noHighlight: OneHighlight = { data: highlight, type: 0, prev: '' };
+
+// Notices of businesses and hosts
+
+/** Whose notice it is. A business is known by its `bizacctid`, a host by its `targetid`. */
+type Company = Partial<Agency & Host> & { acctid: number };
+
+export interface NewNotice extends Partial<From> {
+  bizdata: Company;
+  add_callback?: Added;
+}
+export const newNotice: NewNotice = { bizdata: business, prev: '' };
+
+export interface ChangedNotice extends Partial<From> {
+  data: Notice;
+  bizdata: Company;
+  callback?: Callback<Partial<Notice>>;
+}
+export const changedNotice: ChangedNotice = { data: notice, bizdata: business, prev: '' };
+
+export interface OneNotice extends Partial<From> {
+  data: Notice;
+  bizdata: Company;
+  /** Gets the notice that was deleted. */
+  callback?: Callback<{ data: Notice }>;
+}
+export const noNotice: OneNotice = { data: notice, bizdata: business, prev: '' };
