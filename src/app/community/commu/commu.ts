@@ -9,6 +9,7 @@ import { storyFeed } from '@app/common/stories/story-feed';
 import { StoryList } from '@app/common/stories/story-list';
 import { TrendingTags } from '@app/common/stories/trending-tags';
 import { Pull } from '@app/common/ui/pull';
+import { Segments } from '@app/common/ui/segments';
 import { SlideAway } from '@app/common/ui/slide-away';
 import type { Lists } from '@app/core/api/command';
 import type { RowOf } from '@app/core/api/layout';
@@ -37,7 +38,7 @@ const everywhere = 2;
 @Component({
   selector: 'app-commu',
   imports: [
-    IonButton, IonContent, IonHeader, IonRefresher, IonRefresherContent, Pull, SlideAway, StoryCard, StoryList, TranslatePipe,
+    IonButton, IonContent, IonHeader, IonRefresher, IonRefresherContent, Pull, Segments, SlideAway, StoryCard, StoryList, TranslatePipe,
   ],
   templateUrl: './commu.html',
   styleUrl: './commu.scss',
@@ -110,13 +111,7 @@ export default class CommuPage extends Page implements AfterViewInit {
     await this.trending.load();
   }
 
-  protected selectPage(segment: Segment) {
-    if (segment === this.pageflg()) return;
-    this.utilHelper.btnFeedback(2);
-    this.show(segment);
-  }
-
-  private show(segment: Segment) {
+  protected show(segment: Segment) {
     this.pageflg.set(segment);
     this.post_list.clear();
     void this.scrollToTop(0);

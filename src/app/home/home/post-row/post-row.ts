@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { MediaCell } from '@app/common/cells/cells';
+import { MediaTile } from '@app/common/tiles/tiles';
 import { Avatar } from '@app/common/ui/avatar';
 import type { Entry } from '@app/core/entry';
 
@@ -8,7 +8,7 @@ const shown = 10;
 /** Challenge posts side by side, with their performers' names. */
 @Component({
   selector: 'app-post-row',
-  imports: [Avatar, MediaCell],
+  imports: [Avatar, MediaTile],
   templateUrl: './post-row.html',
   styleUrl: './post-row.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -4,9 +4,9 @@ import { Picture } from '../ui/picture';
 
 const video = 2;
 
-/** A post's picture with a mark for a video or for more pictures. */
+/** A picture with a mark for a video or for more pictures. */
 @Component({
-  selector: 'app-media-cell',
+  selector: 'app-media-tile',
   imports: [Picture],
   template: `
     <app-picture [src]="picture()" />
@@ -16,28 +16,28 @@ const video = 2;
       <img class="more" [src]="ass.more_view" alt="" />
     }
   `,
-  styleUrl: './cells.scss',
+  styleUrl: './tiles.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class MediaCell {
+export class MediaTile {
   readonly picture = input.required<string | undefined>();
   readonly video = input(false);
   readonly more = input(false);
   protected readonly ass = AppAssets;
 }
 
-/** A challenge post in the grid of a profile. */
+/** An entry in the grid of a profile. */
 @Component({
   selector: 'temp-clg',
-  imports: [MediaCell],
+  imports: [MediaTile],
   template: `
     @if (data().image; as image) {
-      <app-media-cell [picture]="still() ?? image[0]" [video]="data().type === 2" [more]="image.length > 1" />
+      <app-media-tile [picture]="still() ?? image[0]" [video]="data().type === 2" [more]="image.length > 1" />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ChallengePostCell {
+export class EntryTile {
   readonly data = input.required<{ image?: string[]; type?: number; thumb_view?: string }>();
   protected readonly still = computed(() => (this.data().type === video && this.data().thumb_view) || undefined);
 }
@@ -45,15 +45,15 @@ export class ChallengePostCell {
 /** A highlight in the grid of a profile. */
 @Component({
   selector: 'temp-hl',
-  imports: [MediaCell],
+  imports: [MediaTile],
   template: `
     @if (data().image; as image) {
-      <app-media-cell class="round" [picture]="image[0]" [video]="data().imgtype === 2" [more]="image.length > 1" />
+      <app-media-tile class="round" [picture]="image[0]" [video]="data().imgtype === 2" [more]="image.length > 1" />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class HighlightCell {
+export class HighlightTile {
   readonly data = input.required<{ image?: string[]; imgtype?: number }>();
 }
 
@@ -70,10 +70,10 @@ export class HighlightCell {
       <img class="new" [src]="ass.new_red" alt="" />
     }
   `,
-  styleUrl: './cells.scss',
+  styleUrl: './tiles.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class FanCell {
+export class StarTile {
   readonly data = input.required<{ image?: string[]; nicknm: string; updateico?: boolean }>();
   protected readonly ass = AppAssets;
 }

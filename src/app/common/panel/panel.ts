@@ -1,0 +1,70 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, contentChild, inject, input, model, TemplateRef, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonModal } from '@ionic/angular/ion-modal';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+
+/**
+ * A panel over the lower part of a page, which goes on behind it. A pull, a tap beside it and the phone's back button
+ * close it; so does leaving the page. Its template holds what a page holds, and is made anew at each opening:
+ *
+ *     <app-panel [title]="'REPLY' | translate" [(open)]="comments">
+ *       <ng-template>
+ *         <ion-content>…</ion-content>
+ *         <ion-footer>…</ion-footer>
+ *       </ng-template>
+ *     </app-panel>
+ */
+@Component({
+  selector: 'app-panel',
+  imports: [IonIcon, IonModal, NgTemplateOutlet, TranslatePipe],
+  template: `
+    <ion-modal class="panel" [isOpen]="open()" [breakpoints]="[0, 1]" [initialBreakpoint]="1" (willDismiss)="open.set(false)">
+      <ng-template>
+        <header>
+          <h2 class="one-line">{{ title() }}</h2>
+          <button type="button" [attr.aria-label]="'Close' | translate" (click)="open.set(false)"><ion-icon name="close" /></button>
+        </header>
+        <ng-container [ngTemplateOutlet]="content()" />
+      </ng-template>
+    </ion-modal>
+  `,
+  styles: `
+    header {
+      display: flex;
+      align-items: center;
+      padding: var(--z-space-2) var(--z-space-2) 0 var(--z-space-4);
+    }
+
+    h2 {
+      flex: 1;
+      margin: 0;
+      font-size: var(--z-type-l);
+    }
+
+    button {
+      width: var(--z-touch);
+      height: var(--z-touch);
+      font-size: var(--z-space-6);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Panel {
+  readonly open = model.required<boolean>();
+  readonly title = input('');
+  protected readonly content = contentChild.required(TemplateRef);
+  private readonly modal = viewChild.required(IonModal);
+
+  constructor() {
+    addIcons({ close });
+    // A page that is left isn't drawn any more, so the panel is told itself.
+    inject(Router).events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      if (event instanceof NavigationStart && this.open()) void this.modal().dismiss();
+    });
+  }
+}
