@@ -1,5 +1,7 @@
 import { casting } from './auditions/auditions';
 import { challenges } from './challenges/challenges';
+import { entering } from './challenges/entering';
+import { entryLists } from './challenges/entries';
 import { content } from './content/content';
 import { signIn } from './hosted/sign-in';
 import { talks } from './hosted/talks';
@@ -22,5 +24,5 @@ import type { Topic } from './topic';
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
-  survivals, casting, content, showcase, inbox, starPieces, signIn, talks,
+  entryLists, entering, survivals, casting, content, showcase, inbox, starPieces, signIn, talks,
 ];

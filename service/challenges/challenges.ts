@@ -1,37 +1,40 @@
-import {
-  ClgCommentRow,
-  ChallengeRow,
-  ClgPostRow,
-  ClgRankRow,
-  MyClgPostRow,
-  RecoClgPostRow,
-  RecoNextClgPostRow,
-  TitledBannerRow,
-} from '@app/core/api/rows';
-import { bannersFor } from '../content/content';
-import { type Db, type Sql, sql } from '../base/database';
-import { compete } from './demo/compete';
-import { notBlocked } from '../people/people';
-import { comments, likers, reactions } from '../people/reactions';
-import { admitted, type Round, roundsOf, standing } from './rounds';
+import { ChallengeRow, TitledBannerRow } from '@app/core/api/rows';
+import type { Db } from '../base/database';
 import { seoul } from '../base/seoul';
-import { done, gone, list, pageFrom, refused, rows, type Topic } from '../topic';
+import { bannersFor } from '../content/content';
+import { done, list, refused, type Service, type Topic } from '../topic';
+import { compete } from './demo/compete';
+import { admitted, type Round, roundsOf, standing } from './rounds';
 
 const survival = 2;
+
 /** The challenge is closed, or there never was one. */
-const unavailable = 366;
+export const unavailable = refused(366);
 
-type Challenge = { idx: number; clgtype: number; [column: string]: string | number };
+export type Challenge = {
+  idx: number;
+  clgtype: number;
+  /** 1 photos, 2 videos. */
+  type: number;
+  startdate: string;
+  enddate: string;
+  reviewflg: number;
+  recruitflg: number;
+  title: string;
+};
 
-/** Entries with their challenge's name, as a viewer sees them. */
-export const entries = (db: Db, viewer: number, which: Sql) => db.all<{ idx: number; acctid: number }>`
-  select e.*, nicknm, avatar, c.title as clgtitle, ${reactions('entry', sql`e.idx`, viewer)}
-  from entry e join member a on a.acctid = e.acctid join challenge c on c.idx = e.clgidx
-  where ${notBlocked(viewer)} and ${which}`;
+/** Where a challenge stands now. Only survival challenges have a round. */
+export const openChallenge = ({ db, now }: Service, idx: number) => {
+  const challenge = db.get<Challenge>`select * from challenge where idx = ${idx}`;
+  const time = seoul(now());
+  if (!challenge || time < challenge.startdate || time > challenge.enddate) return undefined;
+  if (challenge.clgtype !== survival) return { ...challenge, round: undefined, tstate: 0 };
+  const rounds = roundsOf(db, idx);
+  const { tround, tstate } = standing(rounds, time);
+  return { ...challenge, round: rounds[tround - 1], tstate };
+};
 
-const from = (country: string) => (country && country !== 'GLOBAL' ? sql`a.country = ${country}` : sql`true`);
-
-/** Challenges and what people enter into them. */
+/** Challenges, as the team announces them. */
 export const challenges: Topic = {
   tables: `
     create table challenge (
@@ -48,6 +51,7 @@ export const challenges: Topic = {
       content2 text not null default '',
       content2_en text not null default '',
       video text not null default '',
+      video_en text not null default '',
       clgtype integer not null default 1,
       reviewflg integer not null default 1,
       recruitflg integer not null default 1,
@@ -67,39 +71,28 @@ export const challenges: Topic = {
       rankdate text not null,
       primary key (clgidx, round)
     ) without rowid;
-    create table entry (
-      idx integer primary key autoincrement,
-      clgidx integer not null,
-      round integer not null default 1,
-      acctid integer not null,
-      photo text not null,
-      content text not null default '',
-      createddate text not null,
-      playtm integer not null default 0,
-      thumb text not null default ''
-    );
-    create index entry_challenge on entry (clgidx, round);
-    create index entry_author on entry (acctid);
   `,
 
   seed: ({ db, now }) => compete(db, now()),
 
   commands: ({ db, now }) => ({
+    /** What runs comes first, then what is about to begin, then what is over. */
     send_challenge_list: ({ country }) => {
       const time = seoul(now());
       const all = db.all<Challenge>`
-        select *, (select count(distinct acctid) from entry where clgidx = challenge.idx) as cnt from challenge
-        where country in ('GLOBAL', ${country}) order by enddate < ${time}, startdate > ${time}, enddate`;
-      const shown = all.map((one) => ({
-        ...one,
-        ...(one.clgtype === survival && standing(roundsOf(db, one.idx), time)),
-      }));
-      return list(ChallengeRow, shown);
+        select *, (
+          select case clgtype when ${survival} then count(distinct acctid) else count(*) end from entry where clgidx = challenge.idx
+        ) as cnt
+        from challenge where country in ('GLOBAL', ${country}) order by enddate < ${time}, startdate > ${time}, enddate`;
+      return list(
+        ChallengeRow,
+        all.map((one) => ({ ...one, ...(one.clgtype === survival && standing(roundsOf(db, one.idx), time)) })),
+      );
     },
 
     send_challenge_info: ({ acctid, idx }) => {
       const challenge = db.get<Challenge>`select * from challenge where idx = ${idx}`;
-      if (!challenge) return refused(unavailable);
+      if (!challenge) return unavailable;
       if (challenge.clgtype !== survival) return { ...done, ...challenge };
       const rounds = roundsOf(db, challenge.idx);
       const { tround, tstate } = standing(rounds, seoul(now()));
@@ -108,84 +101,12 @@ export const challenges: Topic = {
       return { ...done, ...challenge, tround, tstate, tournament, alltournament };
     },
 
-    send_clg_post_list: ({ idx, acctid, page, country }) =>
-      list(
-        ClgPostRow,
-        entries(
-          db,
-          acctid,
-          sql`clgidx = ${idx} and ${from(country)} order by createddate desc, e.idx desc ${pageFrom(page)}`,
-        ),
-      ),
-
-    send_clg_post_rank_list: ({ acctid, idx, country }) => {
-      const best = entries(db, acctid, sql`clgidx = ${idx} and ${from(country)} order by "like" desc, e.idx`);
-      return list(
-        ClgRankRow,
-        best.map((entry, k) => ({ ...entry, rank: k + 1 })),
-      );
-    },
-
-    send_clg_post_info: ({ acctid, idx }) => {
-      const [entry] = entries(db, acctid, sql`e.idx = ${idx}`);
-      return entry ? { ...done, ...entry } : gone;
-    },
-
-    send_my_clgpost_list: ({ acctid, page }, caller) =>
-      list(
-        MyClgPostRow,
-        entries(
-          db,
-          caller.acctid,
-          sql`e.acctid = ${acctid} order by createddate desc, e.idx desc ${pageFrom(page)}`,
-        ),
-      ),
-
-    /** Two rows for home: what is picked most this month, and the newest post of each whom few know yet. */
-    send_recommend_clgpost_list: ({ acctid, type }) => {
-      const loved = entries(db, acctid, sql`c.enddate > ${seoul(now())} order by "like" desc limit 20`);
-      const known = new Set(loved.map(({ idx }) => idx));
-      const ofNewFaces = entries(db, acctid, sql`c.enddate > ${seoul(now())} order by a.scrapcnt, createddate limit 100`);
-      const newest = new Map(ofNewFaces.map((entry) => [entry.acctid, entry]));
-      const both = [
-        ...loved.map((entry) => ({ ...entry, types: 1 })),
-        ...[...newest.values()]
-          .filter(({ idx }) => !known.has(idx))
-          .slice(0, 20)
-          .map((entry) => ({ ...entry, types: 2 })),
-      ];
-      const titles = [
-        ['지금 가장 많이 픽한 무대', 'Most picked right now'],
-        ['처음 만나는 얼굴들', 'New faces to discover'],
-      ] as const;
-      return {
-        ...list(
-          RecoClgPostRow,
-          both.filter(({ types }) => Number(type) === 100 || types === Number(type)),
-        ),
-        titles,
-      };
-    },
-
-    /** One order for each seed, so that the pages of a viewer follow each other without repeats. */
-    send_recommend_clgpost_list2: ({ acctid, page, seed }) =>
-      list(
-        RecoNextClgPostRow,
-        entries(
-          db,
-          acctid,
-          sql`true order by (e.idx * ${Number(seed) || 1} * 7919) % 10007, e.idx ${pageFrom(page)}`,
-        ),
-      ),
-
-    send_clg_post_comment_list: ({ idx, acctid }) => rows(ClgCommentRow, comments(db, 'entry', idx, acctid)),
-    send_clg_post_like_list: ({ idx }) => likers(db, 'entry', idx),
     send_clg_banner_list: ({ country }) => list(TitledBannerRow, bannersFor(db, 'challenge', country)),
   }),
 };
 
 /** What a viewer may do in the current round. */
-const uploadState = (db: Db, round: Round, acctid: number) => {
+export const uploadState = (db: Db, round: Round, acctid: number) => {
   const [open, uploaded, others, failed] = [1, 2, 3, 4];
   const mine = db.all<{ round: number }>`select round from entry where clgidx = ${round.clgidx} and acctid = ${acctid}`;
   if (mine.some((entry) => entry.round === round.round)) return uploaded;

@@ -1,10 +1,13 @@
 import { ClgPostRow, TourDropRow, TourRankRow, TourTotalRankRow } from '@app/core/api/rows';
-import { entries } from './challenges';
+import { entries } from './entries';
 import { type Db, sql } from '../base/database';
 import { member } from '../people/people';
-import { admitted, ranked, roundsOf, standing, uploading } from './rounds';
+import { admitted, ranked, roundsOf, ranking, standing, uploading } from './rounds';
 import { seoul } from '../base/seoul';
-import { done, list, pageFrom, type Topic } from '../topic';
+import { done, list, pageFrom, StatusError, type Topic } from '../topic';
+
+/** The status while the votes of a round are counted. */
+const stillCounted = 345;
 
 /** Pages of survival lists are longer than others. */
 const pageSize = 30;
@@ -64,9 +67,10 @@ export const survivals: Topic = {
       })),
     }),
 
-    /** The ranking of the current round, or the one before while nobody can be picked yet. */
+    /** The ranking of the current round, or of the one before while nobody can be picked yet. */
     send_tournament_rank_list: ({ acctid, idx, page }) => {
       const { tround, tstate } = standing(roundsOf(db, idx), seoul(now()));
+      if (tstate === ranking) throw new StatusError(stillCounted);
       const round = tstate === uploading && tround > 1 ? tround - 1 : tround;
       const before = new Map(round > 1 ? ranked(db, idx, round - 1).map((one) => [one.acctid, one]) : []);
       const places = new Map(ranked(db, idx, round).map((one) => [one.idx, one]));
@@ -86,7 +90,7 @@ export const survivals: Topic = {
         entries(
           db,
           acctid,
-          sql`clgidx = ${idx} and round = ${round} order by e.idx desc ${pageFrom(page, pageSize)}`,
+          sql`clgidx = ${idx} and round = ${Number(round) || standing(roundsOf(db, idx), seoul(now())).tround} order by e.idx desc ${pageFrom(page, pageSize)}`,
         ),
       ),
 

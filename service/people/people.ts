@@ -15,6 +15,9 @@ export type Account = {
   nicknm: string;
   /** The face of a user, the emblem of a business or a host. */
   avatar: string;
+  country: string;
+  /** The review of their profile: 1 not handed in, 2 under review, 3 approved, 4 to be changed. */
+  authflg: number;
   [column: string]: string | number;
 };
 

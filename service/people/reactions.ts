@@ -30,11 +30,11 @@ export const likers = (db: Db, place: Place, idx: number) =>
       where place = ${place} and placeidx = ${idx} and accttype = 'usr' order by l.date desc`,
   );
 
-/** The comments under something, each thread together and its first comment first. */
+/** The comments under something, the oldest first: a reply comes after what it answers. */
 export const comments = (db: Db, place: Place, idx: number, viewer: number) => db.all`
   select c.*, ddate as createddate, nicknm, avatar from comment c join member a on a.acctid = c.acctid
   where place = ${place} and placeidx = ${idx} and ${notBlocked(viewer)}
-  order by case toidx when 0 then idx else toidx end, idx`;
+  order by idx`;
 
 export type Said = { idx: number; acctid: number; comment: string; toidx?: number; toacctid?: number; hideflg?: number };
 

@@ -1,5 +1,5 @@
 import { AcctBlockRow, ScrapBizRow, ScrapUserRow, UserListRow } from '@app/core/api/rows';
-import { following } from './demo/crowd';
+import { blocking, following } from './demo/crowd';
 import { member, sender } from './people';
 import { seoul } from '../base/seoul';
 import { done, gone, list, rows, type Topic } from '../topic';
@@ -24,7 +24,10 @@ export const relations: Topic = {
     ) without rowid;
   `,
 
-  seed: ({ db, now }) => void db.insertAll('follow', following(now())),
+  seed: ({ db, now }) => {
+    db.insertAll('follow', following(now()));
+    db.insertAll('block', blocking(now()));
+  },
 
   commands: ({ db, now }) => {
     /** Both scraps and both ways of being a fan are one thing: an account follows another of a certain kind. */

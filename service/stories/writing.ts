@@ -1,15 +1,8 @@
 import { sender, touch } from '../people/people';
+import { several, written } from '../base/forms';
 import { seoul } from '../base/seoul';
 import { isAuthor } from './reactions';
 import { done, gone, type Topic } from '../topic';
-
-/** Several tags or options in one text, without what is blank. */
-const several = (texts: unknown) =>
-  String(texts ?? '')
-    .split(',')
-    .map((text) => text.trim())
-    .filter(Boolean)
-    .join(',');
 
 /** How the fields that authors write are stored. */
 const columns = {
@@ -21,23 +14,15 @@ const columns = {
   hidden: (hidden: unknown) => (Number(hidden) === 2 ? 2 : 1),
 };
 
-/** The fields that were sent, empty ones too; the others stay as they are. */
-const written = (form: Record<string, unknown>) =>
-  Object.fromEntries(
-    Object.entries(columns)
-      .filter(([column]) => form[column] !== undefined)
-      .map(([column, stored]) => [column, stored(form[column])]),
-  );
-
 /** Authors write, change and pin their own stories. */
 export const storyWriting: Topic = {
   tables: '',
   commands: ({ db, now }) => ({
     send_post_create: (form) => {
       const { acctid, accttype } = sender(db, form['acctid']);
-      const story = written(form);
-      if (accttype !== 'usr' || !String(story['content'] ?? '').trim()) return gone;
-      const posttype = story['votestr'] ? 2 : 1;
+      const story = written(columns, form);
+      if (accttype !== 'usr' || !(story.content ?? '').trim()) return gone;
+      const posttype = story.votestr ? 2 : 1;
       const genre = String(form['genre'] ?? '');
       const idx = db.insert('story', { ...story, acctid, genre, posttype, createddate: seoul(now()) });
       touch(db, acctid, now());
@@ -45,9 +30,9 @@ export const storyWriting: Topic = {
     },
 
     send_post_modify: (form) => {
-      const changes = written(form);
+      const changes = written(columns, form);
       if (!Object.keys(changes).length) return done;
-      if (!isAuthor(db, form['acctid'], form['idx']) || changes['content'] === '') return gone;
+      if (!isAuthor(db, form['acctid'], form['idx']) || changes.content === '') return gone;
       db.update('story', form['idx'], changes);
       return done;
     },

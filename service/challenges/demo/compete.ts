@@ -2,6 +2,7 @@ import fs from 'node:fs';
 import type { Db } from '../../base/database';
 import { daysFrom } from '../../base/seoul';
 import { idOf, users } from '../../people/demo/cast';
+import { performers, type PerformerKey } from '../../people/demo/performers';
 import { challenges, type Contest, type ContestKey } from './contests';
 import { random, seedOf } from '../../demo/random';
 import { likes, numbering, pictureNames } from '../../stories/demo/tell';
@@ -79,6 +80,16 @@ const picks = (all: Entered[], one: Entered, idx: number, now: Date) => {
   }));
 };
 
+/** Starts the challenge that lasts for minutes only. */
+export const startSprint = (db: Db, now: Date) => {
+  const { idx, startdate, enddate } = challenge('sprint', challenges.sprint, now);
+  db.run`update challenge set startdate = ${startdate}, enddate = ${enddate} where idx = ${idx}`;
+  for (const { round, uploaddate, rounddate, rankdate } of rounds('sprint', challenges.sprint, now)) {
+    db.run`update clground set uploaddate = ${uploaddate}, rounddate = ${rounddate}, rankdate = ${rankdate}
+      where clgidx = ${idx} and round = ${round}`;
+  }
+};
+
 /** Fills challenges with entries, picks and comments. */
 export const compete = (db: Db, now: Date) => {
   const next = numbering(db);
@@ -98,6 +109,7 @@ export const compete = (db: Db, now: Date) => {
           clgidx: challengeId(key as ContestKey),
           round: entry.round,
           acctid: idOf(entry.by),
+          country: performers[entry.by as PerformerKey].country,
           photo,
           content: entry.text,
           createddate: daysFrom(now, -entry.age),

@@ -16,6 +16,9 @@ export type Contest = {
   rounds?: { mission: string; mission_en: string; places: number; ends: [upload: number, vote: number, count: number] }[];
 };
 
+/** Minutes, in days. */
+const minutes = (count: number) => count / 1440;
+
 const contests = <K extends string>(all: Record<K, Contest>) => all;
 
 export const challenges = contests({
@@ -98,6 +101,23 @@ export const challenges = contests({
       { mission: '일곱 살의 목소리', mission_en: 'A seven-year-old’s voice', places: 60, ends: [-60, -52, -50] },
       { mission: '아무도 없는 방에서', mission_en: 'In an empty room', places: 8, ends: [-40, -32, -30] },
       { mission: '잘 자라는 말', mission_en: 'Saying good night', places: 3, ends: [-20, -13, -12] },
+    ],
+  },
+  hello: {
+    title: '첫인사', title_en: 'Say Hello', type: 1, from: -0.1, to: 20, cover: 'stage-bomi_seoah-stands',
+    content: '처음 뵙겠습니다! 당신을 소개하는 사진 한 장.\n아직 아무도 올리지 않았어요. 첫 번째가 되어주세요.',
+    content_en: 'Nice to meet you! One photo that introduces you.\nNobody has entered yet: be the first.',
+    content2: '첫 번째로 올린 분은 홈에서 소개해 드려요.', content2_en: 'Whoever enters first is introduced on the home page.',
+  },
+  /** Its only round begins whenever the service starts, and turns from stage to stage while one watches. */
+  sprint: {
+    title: '서바이벌 : 지금 바로', title_en: 'Survival: Right Now', type: 1, from: -0.01, to: minutes(9),
+    cover: 'stage-taeo_haneul-points',
+    content: '업로드 3분, 투표 5분, 집계 1분.\n지금 보고 있다면 늦지 않았어요.',
+    content_en: 'Three minutes to upload, five to vote, one to count.\nIf you are reading this, you are not too late.',
+    content2: '9분 뒤의 1등에게 별조각 500개', content2_en: '500 star pieces for whoever leads after nine minutes',
+    rounds: [
+      { mission: '지금 이 순간', mission_en: 'This very moment', places: 30, ends: [minutes(3), minutes(8), minutes(9)] },
     ],
   },
 });

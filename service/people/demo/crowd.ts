@@ -17,6 +17,10 @@ export const audience = (person: string, what: string, share = 1) => {
   ).map(idOf);
 };
 
+/** Someone who wants to see nothing of two others, though they take part in the same challenges. */
+export const blocking = (now: Date) =>
+  ['andrei', 'bruna'].map((name) => ({ acctid: idOf('doyun'), targetid: idOf(name), date: daysFrom(now, -20) }));
+
 /** Who is a fan of whom, and which agencies and performers keep an eye on each other. */
 export const following = (now: Date) => {
   const dated = (acctid: number, targetid: number) => ({

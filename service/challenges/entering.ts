@@ -1,0 +1,119 @@
+import { several, written } from '../base/forms';
+import { type Db, sql } from '../base/database';
+import { seoul } from '../base/seoul';
+import { sender, touch } from '../people/people';
+import { forget, like, say, unsay } from '../people/reactions';
+import { done, gone, refused, type Service, type Topic } from '../topic';
+import { openChallenge, unavailable, uploadState } from './challenges';
+import { entries, type Entry } from './entries';
+import { uploading, voting } from './rounds';
+
+const notDeleted = refused(343);
+const notUploaded = refused(344);
+const notPicked = refused(346);
+const notChanged = refused(347);
+const notAllowed = refused(403);
+const incomplete = refused(400);
+
+const approved = 3;
+const mayUpload = 1;
+
+const entryOf = (db: Db, idx: number) => db.get<Entry>`select idx, clgidx, round, acctid, photo from entry where idx = ${idx}`;
+const authorOf = (db: Db, idx: number) => entryOf(db, idx)?.acctid;
+
+/** How the fields that authors write are stored. */
+const columns = { content: String, photo: several, playtm: Number, thumb: String };
+
+/** Up to three photos, or one video. */
+const suits = (photo: string, type: number) =>
+  (type === 2 ? /^[\w-]+\.mp4$/ : /^[\w-]+\.jpg(,[\w-]+\.jpg){0,2}$/).test(photo);
+
+/** Whether an entry's round is in a stage. What isn't part of a survival challenge has none, and is never locked. */
+const isIn = (service: Service, { clgidx, round }: Entry, stage: number) => {
+  const challenge = openChallenge(service, clgidx);
+  if (challenge) return !challenge.round || (challenge.round.round === round && challenge.tstate === stage);
+  return !service.db.get`select 1 from clground where clgidx = ${clgidx}`;
+};
+
+/** Entering a challenge, and what people do with entries. */
+export const entering: Topic = {
+  tables: '',
+
+  commands: (service) => {
+    const { db, now } = service;
+    return {
+      /** Whoever has an approved profile enters while the challenge is open and, round by round, while there is room. */
+      send_clg_post_create: (form) => {
+        const { acctid, accttype, authflg, country } = sender(db, form['acctid']);
+        const challenge = openChallenge(service, form['idx']);
+        if (!challenge) return unavailable;
+        if (accttype !== 'usr' || authflg !== approved) return notAllowed;
+        const { round, tstate, reviewflg, recruitflg } = challenge;
+        if (round) {
+          const { entered } = db.get<{ entered: number }>`
+            select count(*) as entered from entry where clgidx = ${challenge.idx} and round = ${round.round}`!;
+          const invited = reviewflg !== 3 || recruitflg === 1;
+          const open = tstate === uploading && entered < round.maxusr && invited;
+          if (!open || uploadState(db, round, acctid) !== mayUpload) return notUploaded;
+        }
+        const entry = written(columns, form);
+        if (!entry.content?.trim() || !suits(entry.photo ?? '', round?.type ?? challenge.type)) return incomplete;
+        const idx = db.insert('entry', {
+          ...entry,
+          clgidx: challenge.idx,
+          round: round?.round ?? 1,
+          acctid,
+          country: String(form['country'] || country),
+          createddate: seoul(now()),
+        });
+        touch(db, acctid, now());
+        return { ...done, idx };
+      },
+
+      send_clg_post_modify: (form) => {
+        const { acctid } = sender(db, form['acctid']);
+        const entry = entryOf(db, form['idx']);
+        if (entry?.acctid !== acctid) return gone;
+        if (!isIn(service, entry, uploading)) return notChanged;
+        const changes = written(columns, form);
+        const kind = entry.photo.endsWith('.mp4') ? 2 : 1;
+        if (changes.content === '' || (changes.photo !== undefined && !suits(changes.photo, kind))) return incomplete;
+        db.update('entry', entry.idx, changes);
+        return done;
+      },
+
+      send_clg_post_delete: ({ idx, acctid }) => {
+        const entry = entryOf(db, idx);
+        // The author's other phone was faster.
+        if (!entry) return done;
+        if (entry.acctid !== sender(db, acctid).acctid) return gone;
+        if (!isIn(service, entry, uploading)) return notDeleted;
+        db.transaction(() => {
+          db.run`delete from entry where idx = ${idx}`;
+          forget(db, 'entry', idx);
+        });
+        return done;
+      },
+
+      /** One pick of each, which stays. */
+      send_clg_post_like: ({ idx, acctid }) => {
+        const viewer = sender(db, acctid);
+        const [entry] = entries(db, viewer.acctid, sql`e.idx = ${idx}`);
+        if (!entry) return gone;
+        if (viewer.accttype !== 'usr' && viewer.authflg !== approved) return notAllowed;
+        if (!openChallenge(service, entry.clgidx) || !isIn(service, entry, voting)) return notPicked;
+        like(service, 'entry', idx, viewer.acctid);
+        return done;
+      },
+
+      /** Businesses and hosts read along. */
+      send_clg_post_comment_create: (said) => {
+        const { acctid, accttype } = sender(db, said['acctid']);
+        const [entry] = entries(db, acctid, sql`e.idx = ${said['idx']}`);
+        return accttype === 'usr' && entry ? say(service, 'entry', said) : gone;
+      },
+
+      send_clg_post_comment_delete: ({ idx, acctid }) => unsay(db, 'entry', idx, acctid, (entry) => authorOf(db, entry)),
+    };
+  },
+};
