@@ -61,8 +61,8 @@ const kitToken = async (page: Page, kit: string, email: string) => {
 const ask = async (page: Page, what: string, data: object) => (await page.request.post(`/service/${what}`, { data })).json();
 
 /** A performer opens the story tab. */
-export const openStories = async (page: Page, name: Person) => {
-  await enterAs(page, name);
+export const openStories = async (page: Page, name: Person, address = '/') => {
+  await enterAs(page, name, address);
   await page.getByRole('tab', { name: 'Story' }).click();
   await page.locator('app-commu app-story-card').first().waitFor();
 };

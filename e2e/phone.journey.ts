@@ -1,6 +1,7 @@
+import type { Page } from '@playwright/test';
 import type {} from '../src/app/device/played-phone';
-import { journey } from './journey';
-import { rememberSignIn } from './people';
+import { expect, journey } from './journey';
+import { askApp, enterAs, openStories, rememberSignIn } from './people';
 
 journey('a message that arrives while the app is open leads to its page, and the back button home again', async ({ page }) => {
   await rememberSignIn(page, 'yeoul');
@@ -15,4 +16,43 @@ journey('a message that arrives while the app is open leads to its page, and the
 
   await page.evaluate(() => window.phone?.back());
   await page.waitForURL('**/tab/home');
+});
+
+journey('a message shows above a popup', async ({ page }) => {
+  await enterAs(page, 'yeoul', '/?phone=android-14');
+  await askApp(page, 'utilHelper', 'openPopup', 'images', { imgs: ['assets/imgs/all.jpg'], index: 0, flg: 1 });
+  await page.getByRole('img', { name: 'Photo 1' }).waitFor();
+  await page.evaluate(() => window.phone?.push({ type: 'postbox', id: '1', title: 'A gift for you', body: 'Open it' }));
+  await page.waitForFunction(() => document.elementFromPoint(innerWidth / 2, 20)?.closest('app-push-banner'));
+});
+
+/** A finger moves from the left edge to the middle of the screen and beyond. */
+const swipeBack = async (page: Page) => {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: places.map((x) => ({ x, y: 400 })) });
+  await touch('touchStart', 5);
+  for (let x = 20; x < 380; x += 20) {
+    await touch('touchMove', x);
+    await page.waitForTimeout(16);
+  }
+  await touch('touchEnd');
+};
+
+journey('on an iPhone a page is swiped away, but not one that was opened from outside', async ({ page }) => {
+  await openStories(page, 'maya', '/?phone=ios-17');
+  await page.locator('app-commu app-story-card .body').first().click();
+  const story = page.locator('app-pages-post');
+  await story.getByPlaceholder('Leave a comment').waitFor();
+  await page.waitForTimeout(1000);
+  await swipeBack(page);
+  await story.waitFor({ state: 'detached' });
+  await page.waitForURL('**/tab/commu');
+
+  await page.evaluate(() => window.phone?.open('zelvoria://post,1'));
+  await story.getByPlaceholder('Leave a comment').waitFor();
+  await page.waitForTimeout(1000);
+  await swipeBack(page);
+  await page.waitForTimeout(1000);
+  expect(page.url()).toContain('/post');
 });

@@ -51,6 +51,7 @@ journey('auditions are sorted by the day on which they end, and those that are o
   const auditions = page.locator('app-home-more app-audition-list').first();
   await auditions.getByText('By Newest').click();
   await page.getByText('By Due Date').click();
+  await page.locator('ion-popover').waitFor({ state: 'detached' });
   await auditions.getByText('By Due Date').waitFor();
   const days = (await auditions.locator('.left').allTextContents()).map((text) => Number(text.replace('D-', '')));
   expect(days.length).toBeGreaterThan(2);

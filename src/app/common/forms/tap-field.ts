@@ -1,12 +1,16 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { hideKeyboard } from '@app/device/keyboard';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { addIcons } from 'ionicons';
 import { calendarOutline, checkmarkCircle, chevronDown } from 'ionicons/icons';
 
-/** Looks like a text field, but a tap opens something to choose from. */
+/**
+ * Looks like a text field, but a tap opens something to choose from. A finger doesn't focus it: Ionic moves a focused
+ * field up out of the keyboard's way, and the tap that has just begun would miss it.
+ */
 @Component({
   selector: 'app-tap-field',
   imports: [IonIcon, IonInput, TranslatePipe],
@@ -19,6 +23,7 @@ import { calendarOutline, checkmarkCircle, chevronDown } from 'ionicons/icons';
       [disabled]="locked()"
       [label]="label() | translate"
       [value]="text()"
+      (mousedown)="press($event)"
       (click)="tap()"
       (keydown.enter)="tap()"
     >
@@ -47,6 +52,11 @@ export class TapField {
 
   constructor() {
     addIcons({ calendarOutline, checkmarkCircle, chevronDown });
+  }
+
+  protected press(event: Event) {
+    event.preventDefault();
+    hideKeyboard();
   }
 
   protected tap() {

@@ -5,7 +5,6 @@ import { ParamProvider } from '@app/core/param/param';
 import { openerOf } from '@app/core/param/records/from';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Timers, wait } from './timers';
 
@@ -34,7 +33,6 @@ export abstract class Page<R extends PageRoute = never> {
   protected ui_didenter = true;
 
   private readonly content = viewChild(IonContent);
-  private readonly stack = inject(IonRouterOutlet, { optional: true });
   private closing = false;
   private alive = true;
 
@@ -81,16 +79,10 @@ export abstract class Page<R extends PageRoute = never> {
   private hold() {
     this.ui_didenter = false;
     this.scrolls.set(false);
-    this.swipe(false);
   }
 
   private release() {
     this.ui_didenter = true;
     this.scrolls.set(true);
-    this.swipe(this.prev !== 'landing');
-  }
-
-  private swipe(on: boolean) {
-    if (this.stack && this.param.mode() === 'ios') this.stack.swipeGesture = on;
   }
 }

@@ -14,6 +14,7 @@ const create = async ({ injector }: { injector: Injector }) =>
   Object.assign(document.createElement('div'), {
     present: async () => shown.push(injector.get<Popup<'login'>>(Popup)),
     onWillDismiss: () => new Promise<void>((resolve) => (leave = resolve)),
+    onDidDismiss: () => new Promise<void>(() => undefined),
     dismiss: () => leave(),
   });
 

@@ -74,9 +74,19 @@ export class Popup<K extends PopupKind = PopupKind> {
   async present(overlay: HTMLIonPopoverElement | HTMLIonModalElement) {
     this.overlay = overlay;
     void overlay.onWillDismiss().then(() => this.resolve(undefined));
+    giveFocusBack(overlay);
     await overlay.present();
     startKeyboardIn(overlay);
   }
+}
+
+/** Ionic gives the focus back to what had it, and scrolls there. This comes first, and lets the page stand still. */
+function giveFocusBack(overlay: HTMLIonPopoverElement | HTMLIonModalElement) {
+  const { activeElement } = document;
+  const opener = (activeElement?.shadowRoot?.activeElement ?? activeElement) as HTMLElement | null;
+  void overlay.onDidDismiss().then(() => {
+    if (document.activeElement === document.body) opener?.focus({ preventScroll: true });
+  });
 }
 
 /** Popups mark the field or the button where a keyboard begins with `data-first`. */

@@ -5,7 +5,6 @@ import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
 import { hideSplash } from '@app/device/splash';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 
 const reasons: Record<number, TextKey> = { 4: 'Block_android_app_version', 5: 'Block_ios_app_version' };
 
@@ -30,10 +29,8 @@ const reasons: Record<number, TextKey> = { 4: 'Block_android_app_version', 5: 'B
 export default class BlockedPage {
   protected readonly ass = AppAssets;
   protected readonly reason = reasons[inject(ParamProvider).block_reason];
-  private readonly pages = inject(IonRouterOutlet);
 
   ionViewDidEnter() {
-    this.pages.swipeGesture = false;
     setTimeout(hideSplash, 1500);
   }
 }

@@ -5,7 +5,6 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
-import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { TabStack } from './tab-stack';
@@ -46,7 +45,6 @@ export default class TabsPage {
   private readonly param = inject(ParamProvider);
   private readonly util = inject(UtilHelperLite);
   private readonly router = inject(Router);
-  private readonly pages = inject(IonRouterOutlet);
 
   private readonly refresh: Partial<Record<Tab, () => void>> = {
     home: this.param.callHomeTab,
@@ -63,7 +61,6 @@ export default class TabsPage {
 
   ionViewWillEnter() {
     this.param.tab_ui_didenter = this.param.mode() !== 'ios';
-    this.withoutSwipeBack();
   }
 
   ionViewDidEnter() {
@@ -83,12 +80,7 @@ export default class TabsPage {
   private settle(tab: Tab) {
     setTimeout(() => {
       this.param.tab_ui_didenter = true;
-      this.withoutSwipeBack();
       this.refresh[tab]?.();
     }, settled);
-  }
-
-  private withoutSwipeBack() {
-    if (this.param.mode() === 'ios') this.pages.swipeGesture = false;
   }
 }
