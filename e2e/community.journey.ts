@@ -5,14 +5,14 @@ import { openStories } from './people';
 
 const cards = (page: Page) => page.locator('app-commu app-story-card');
 
-const scrollOn = (page: Page) =>
-  page.locator('app-commu ion-content').evaluate((content: HTMLIonContentElement) => content.scrollToBottom(0));
+const scrollOn = (page: Page, pixels: number) =>
+  page.locator('app-commu ion-content').evaluate((content: HTMLIonContentElement, by) => content.scrollByPoint(0, by, 0), pixels);
 
 /** Reads on until something is there. */
 const readUntil = async (page: Page, there: () => Promise<boolean>) => {
   for (let tries = 0; !(await there()); tries++) {
     if (tries > 150) throw new Error('It is nowhere in the list.');
-    await scrollOn(page);
+    await scrollOn(page, 600);
     await page.waitForTimeout(150);
   }
 };
@@ -69,31 +69,37 @@ journey('a reply to a comment that is deleted meanwhile stays in the field, and 
 journey('another list that is chosen while a page is on its way shows only its own stories', async ({ page }) => {
   await openStories(page, 'maya');
   const next = await hold(page, 'send_post_hot_list');
-  await scrollOn(page);
+  await scrollOn(page, 20_000);
   await next.asked;
   // The bar with the lists comes back as soon as someone scrolls up.
   await page.locator('app-commu ion-content').evaluate((content: HTMLIonContentElement) => content.scrollByPoint(0, -80, 0));
   await page.getByRole('tab', { name: 'Latest' }).click();
   const { lists } = await meanwhile(page, 'send_post_genre_list', '-1', 0, 0, 'GLOBAL');
-  const newest = lists.slice(0, 5).map((row) => row[2]);
+  const newest = lists.slice(0, 2).map((row) => row[2]);
   await cards(page).first().waitFor();
   next.release();
   await page.waitForTimeout(1000);
   const names = await cards(page).locator('.name b').allTextContents();
-  expect(names.slice(0, 5)).toEqual(newest);
+  expect(names.slice(0, 2)).toEqual(newest);
 });
 
 journey('a list shows every story once, but nothing of blocked people', async ({ page }) => {
-  const authors: unknown[] = [];
-  for (let more: unknown[] = [0]; more.length; authors.push(...more)) {
-    const { lists } = await meanwhile(page, 'send_post_genre_list', '-1', 0, authors.length, 'GLOBAL');
-    more = lists.map(([, author]) => author);
+  const all: { author: number; text: string }[] = [];
+  for (let more = 1; more; ) {
+    const { lists } = await meanwhile(page, 'send_post_genre_list', '-1', 0, all.length, 'GLOBAL');
+    all.push(...lists.map((row) => ({ author: Number(row[1]), text: String(row[5]) })));
+    more = lists.length;
   }
-  const [blocked] = authors;
+  const [{ author: blocked }] = all;
   // The phone knows of the block, the back end still lists the person.
   await reply(page, 'send_acct_block_list', { result: 200, lists: [[blocked, 'usr', 'someone']] });
   await openStories(page, 'maya');
   await page.getByRole('tab', { name: 'Latest' }).click();
-  const wanted = authors.filter((author) => author !== blocked).length;
-  await readUntil(page, async () => (await cards(page).count()) >= wanted);
+  const expected = all.filter(({ author }) => author !== blocked).map(({ text }) => text);
+  const read = new Set<string>();
+  await readUntil(page, async () => {
+    for (const text of await cards(page).locator('p').allTextContents()) read.add(text);
+    return expected.every((text) => read.has(text));
+  });
+  expect([...read].filter((text) => !expected.includes(text))).toEqual([]);
 });

@@ -20,9 +20,9 @@ journey('an agency finds performers, auditions and companies by a word, and turn
   const members = section('Members').locator('app-person-row');
   await section('Companies').getByText('KUMO Promotion').waitFor();
   await section('Auditions').getByText('路上シンガー').first().waitFor();
-  await members.nth(14).waitFor();
+  const next = answered(page, 'send_account_search_usr');
   await section('Members').getByText('More results').click();
-  await members.nth(15).waitFor();
+  await next;
 
   await members.first().click();
   await page.waitForURL('**/profile/usr');
@@ -57,9 +57,10 @@ journey('auditions are sorted by the day on which they end, and those that are o
   expect(days.length).toBeGreaterThan(2);
   expect(days).toEqual(days.toSorted((a, b) => a - b));
 
-  const ended = page.locator('app-ended-auditions app-audition-card');
-  await ended.nth(14).scrollIntoViewIfNeeded();
-  await ended.nth(15).waitFor();
+  await page.locator('app-ended-auditions app-audition-card').first().waitFor();
+  const next = answered(page, 'send_audition_end_list');
+  await page.locator('app-home-more ion-content').evaluate((content: HTMLIonContentElement) => content.scrollToBottom(0));
+  await next;
 });
 
 journey('a category that fails to load is there after another try, with its auditions that are over', async ({ page }) => {

@@ -1,11 +1,9 @@
-import { ChangeDetectionStrategy, Component, effect, input, type Signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, input } from '@angular/core';
 import { Timers } from '@app/common/page/timers';
 import { nearScreen } from '@app/common/ui/near-screen';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-
-/** An `OffsetFeed` or a `SliceList`. */
-type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: () => unknown };
+import type { OffsetFeed } from './offset-feed';
 
 /** Rows that have just come push the end away; only then is it known whether it is still near. */
 const settled = 100;
@@ -26,9 +24,10 @@ const settled = 100;
     }
   `,
   styles: `
-    /* It reaches up over the last rows, so that it shows before they end. */
+    /* It reaches up over the last rows, so that it shows before they end. Nothing moves when the list is over. */
     :host {
       display: block;
+      min-height: calc(400px + var(--z-space-6) * 3);
       padding-top: 400px;
       margin-top: -400px;
       overflow-anchor: none;
@@ -47,7 +46,7 @@ const settled = 100;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FeedEnd {
-  readonly feed = input.required<Growing>();
+  readonly feed = input.required<Pick<OffsetFeed<unknown>, 'state' | 'more'>>();
 
   constructor() {
     const [near, timers] = [nearScreen(), new Timers()];

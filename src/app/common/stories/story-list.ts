@@ -4,6 +4,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import type { Story } from '@app/core/story';
 import { FeedEnd } from '../lists/feed-end';
+import { NearRows } from '../lists/near-rows';
 import type { OffsetFeed } from '../lists/offset-feed';
 import { EmptyNote } from '../ui/empty-note';
 import type { StoryPlace } from './story-actions';
@@ -16,11 +17,16 @@ import { StoryGhosts } from './story-ghosts';
  */
 @Component({
   selector: 'app-story-list',
-  imports: [EmptyNote, FeedEnd, StoryCard, StoryGhosts, TranslatePipe],
+  imports: [EmptyNote, FeedEnd, NearRows, StoryCard, StoryGhosts, TranslatePipe],
   template: `
-    @for (story of feed().rows(); track story) {
-      <app-story-card [story]="story" [place]="place()" [label]="label()?.(story())" (tag)="tag.emit($event)" />
-    } @empty {
+    <app-story-card
+      *appNear="let story of feed().rows()"
+      [story]="story"
+      [place]="place()"
+      [label]="label()?.(story())"
+      (tag)="tag.emit($event)"
+    />
+    @if (!feed().rows().length) {
       @switch (feed().state()) {
         @case ('failed') {}
         @case ('ended') {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { NearRows } from '../lists/near-rows';
 import { Avatar } from '../ui/avatar';
 import { RetryRow } from '../ui/retry-row';
 import type { Comment } from './comments';
@@ -10,7 +11,7 @@ import type { Thread } from './thread';
 /** The comments under something, with what can be done with each. */
 @Component({
   selector: 'app-thread',
-  imports: [Avatar, RetryRow, TranslatePipe],
+  imports: [Avatar, NearRows, RetryRow, TranslatePipe],
   templateUrl: './thread-list.html',
   styleUrl: './thread-list.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { PersonRow } from '@app/common/cards/person-row';
-import { FeedEnd } from '@app/common/lists/feed-end';
+import { NearRows } from '@app/common/lists/near-rows';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
-import { SliceList } from '@app/common/lists/slice-list';
 import { Openers } from '@app/common/openers/openers';
 import { Page } from '@app/common/page/page';
 import { faces } from '@app/common/records/pictures';
@@ -20,7 +19,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 /** An author sees who liked a story. */
 @Component({
   selector: 'app-post-likelist',
-  imports: [EmptyNote, FeedEnd, IonContent, IonHeader, PageBar, PersonRow, RetryRow, TranslatePipe],
+  imports: [EmptyNote, IonContent, IonHeader, NearRows, PageBar, PersonRow, RetryRow, TranslatePipe],
   templateUrl: './likes.html',
   styleUrl: './likes.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,7 +41,6 @@ export default class PostLikePage extends Page<'post/like'> {
     key: ({ acctid }) => acctid,
     pageSize: Infinity,
   });
-  protected readonly likelist = new SliceList(this.likers.rows);
   protected readonly biz_count = computed(() => Math.max(0, this.post.like - this.likers.rows().length));
   protected readonly faces = faces;
 

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import { AuditionCard, type AuditionOnCard } from '@app/common/cards/audition-card';
+import { NearRows } from '@app/common/lists/near-rows';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -11,16 +12,14 @@ import { type Order, orders } from './order';
 /** Auditions or curations in the order that a person chooses. What is inside the element stands below them. */
 @Component({
   selector: 'app-audition-list',
-  imports: [AuditionCard, ListSection, TranslatePipe],
+  imports: [AuditionCard, ListSection, NearRows, TranslatePipe],
   template: `
     <app-list-section [heading]="heading()">
       <button beside type="button" (click)="sort($event)">
         {{ orders[order()].text | translate }}
         <img alt="" width="16" height="16" [src]="down" />
       </button>
-      @for (audition of sorted(); track audition.idx) {
-        <app-audition-card [audition]="audition" (open)="open.emit(audition)" />
-      }
+      <app-audition-card *appNear="let audition of sorted(); key: 'idx'" [audition]="audition" (open)="open.emit(audition)" />
       <ng-content />
     </app-list-section>
   `,

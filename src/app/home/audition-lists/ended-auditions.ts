@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { AuditionCard } from '@app/common/cards/audition-card';
 import { FeedEnd } from '@app/common/lists/feed-end';
+import { NearRows } from '@app/common/lists/near-rows';
 import type { OffsetFeed } from '@app/common/lists/offset-feed';
 import type { ListedAudition } from '@app/core/audition';
 import { ListSection } from '../list-section';
@@ -8,13 +9,16 @@ import { ListSection } from '../list-section';
 /** Auditions that are over: who was looked for, and whether the results are out. They grow as people read on. */
 @Component({
   selector: 'app-ended-auditions',
-  imports: [AuditionCard, FeedEnd, ListSection],
+  imports: [AuditionCard, FeedEnd, ListSection, NearRows],
   template: `
     @if (feed().rows().length) {
       <app-list-section heading="End_Audition_List">
-        @for (audition of feed().rows(); track audition.idx) {
-          <app-audition-card ended [audition]="audition" (open)="open.emit(audition)" />
-        }
+        <app-audition-card
+          *appNear="let audition of feed().rows(); key: 'idx'"
+          ended
+          [audition]="audition"
+          (open)="open.emit(audition)"
+        />
       </app-list-section>
     }
     @if (feed().rows().length || feed().state() === 'failed') {

@@ -3,6 +3,7 @@ import {
 } from '@angular/core';
 import { AuditionCard } from '@app/common/cards/audition-card';
 import { RowGhosts } from '@app/common/cards/row-ghosts';
+import { NearRows } from '@app/common/lists/near-rows';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { Page } from '@app/common/page/page';
 import { faces } from '@app/common/records/pictures';
@@ -31,7 +32,7 @@ import { Suggestions } from './suggestions/suggestions';
 @Component({
   selector: 'app-keyword-search',
   imports: [
-    AuditionCard, EmptyNote, FilterPanel, FoundPeople, IonButton, IonContent, IonHeader, IonToolbar, PageBar, RetryRow, RowGhosts,
+    AuditionCard, EmptyNote, FilterPanel, FoundPeople, IonButton, IonContent, IonHeader, IonToolbar, NearRows, PageBar, RetryRow, RowGhosts,
     SearchField, SearchSection, Suggestions, TranslatePipe,
   ],
   providers: [KeywordFinder],

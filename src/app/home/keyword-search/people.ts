@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { PersonRow } from '@app/common/cards/person-row';
+import { NearRows } from '@app/common/lists/near-rows';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -9,18 +10,17 @@ import type { Person } from './person';
 /** People or businesses that were found, one below the other. */
 @Component({
   selector: 'app-found-people',
-  imports: [IonIcon, PersonRow, TranslatePipe],
+  imports: [IonIcon, NearRows, PersonRow, TranslatePipe],
   template: `
-    @for (person of people(); track person.acctid) {
-      <app-person-row
-        [face]="person.face"
-        [name]="person.name"
-        [line]="person.seen ?? (person.does ?? '' | translate)"
-        (open)="open.emit(person)"
-      >
-        <ion-icon name="chevron-forward" aria-hidden="true" />
-      </app-person-row>
-    }
+    <app-person-row
+      *appNear="let person of people(); key: 'acctid'"
+      [face]="person.face"
+      [name]="person.name"
+      [line]="person.seen ?? (person.does ?? '' | translate)"
+      (open)="open.emit(person)"
+    >
+      <ion-icon name="chevron-forward" aria-hidden="true" />
+    </app-person-row>
   `,
   styles: `
     ion-icon {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { PersonRow } from '@app/common/cards/person-row';
 import { Gate } from '@app/common/gates/gate';
 import { Openers } from '@app/common/openers/openers';
+import { NearRows } from '@app/common/lists/near-rows';
 import { Page } from '@app/common/page/page';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
@@ -25,7 +26,7 @@ const titles: Record<number, TextKey> = { 2: 'New_Audition_List', 3: 'New_Artist
 @Component({
   selector: 'app-home-more',
   imports: [
-    AuditionList, EmptyNote, EndedAuditions, IonContent, IonHeader, ListSection, PageBar, PersonRow, TranslatePipe,
+    AuditionList, EmptyNote, EndedAuditions, IonContent, IonHeader, ListSection, NearRows, PageBar, PersonRow, TranslatePipe,
   ],
   templateUrl: './more.html',
   styleUrl: '../lists-page.scss',

@@ -1,0 +1,189 @@
+import {
+  afterNextRender, afterRenderEffect, computed, DestroyRef, Directive, effect, type EmbeddedViewRef, inject, input,
+  linkedSignal, TemplateRef, untracked, ViewContainerRef,
+} from '@angular/core';
+import { Lines, type Range } from './lines';
+
+type Context<T> = { $implicit: T; index: number };
+type Standing<T> = { key: unknown; view: EmbeddedViewRef<Context<T>>; element: HTMLElement };
+
+/** So many rows stand before it is known how high they are. */
+const atFirst: Range = { from: 0, to: 3 };
+/** Rows stand ready this far above and below the screen, in screens. */
+const ahead = 1;
+/** Some browsers let what is on the screen move when something above it changes its height. */
+const holdsStill = 'CSS' in window && CSS.supports('overflow-anchor', 'auto');
+
+const emptySpace = () => {
+  const space = document.createElement('div');
+  space.style.cssText = 'grid-column: 1 / -1; overflow-anchor: none';
+  return space;
+};
+
+/**
+ * Repeats an element for the rows that are near the screen, however many there are; empty space stands for the others:
+ * `<app-card *appNear="let row of rows(); key: 'idx'" [row]="row" />`. Rows can have any height, and stand side by side
+ * when their parent is a grid with several columns.
+ */
+@Directive({ selector: '[appNear][appNearOf]' })
+export class NearRows<T> {
+  readonly appNearOf = input.required<readonly T[]>();
+  /** The field by which a row is known again, where that isn't the row itself. */
+  readonly appNearKey = input<keyof T>();
+
+  private readonly template = inject<TemplateRef<Context<T>>>(TemplateRef);
+  private readonly container = inject(ViewContainerRef);
+  /** Stands in the page behind the last row. */
+  private readonly end: Comment = this.container.element.nativeElement;
+  private readonly above = emptySpace();
+  private readonly below = emptySpace();
+  private scroller?: Element;
+  private resized?: ResizeObserver;
+
+  private readonly keys = computed(() => {
+    const key = this.appNearKey();
+    return this.appNearOf().map((row) => (key ? row[key] : row));
+  });
+  private readonly range = linkedSignal<number, Range>({
+    source: () => this.keys().length,
+    computation: (count, before) => (before && before.value.from < count ? before.value : atFirst),
+    equal: (a, b) => a.from === b.from && a.to === b.to,
+  });
+  private readonly lines = new Lines(this.keys);
+  private standing: Standing<T>[] = [];
+  private width = 0;
+  private columns = 1;
+  private gap = 0;
+  /** The row that the upper edge of the screen cuts, and where in the page it began. */
+  private cut?: { element: Element; place: number };
+
+  static ngTemplateContextGuard<T>(_: NearRows<T>, context: unknown): context is Context<T> {
+    return !!context;
+  }
+
+  constructor() {
+    effect(() => {
+      const [keys, range] = [this.keys(), this.range()];
+      untracked(() => this.stand(keys, range));
+    });
+    afterRenderEffect(() => {
+      this.keys();
+      untracked(() => this.settle());
+    });
+
+    const life = inject(DestroyRef);
+    life.onDestroy(() => [this.above, this.below].forEach((space) => space.remove()));
+    afterNextRender(async () => {
+      this.scroller = await this.end.parentElement?.closest('ion-content')?.getScrollElement();
+      if (!this.scroller || life.destroyed) return;
+      const listening = new AbortController();
+      this.scroller.addEventListener('scroll', () => this.follow(), { passive: true, signal: listening.signal });
+      this.resized = new ResizeObserver(() => this.settle());
+      this.standing.forEach(({ element }) => this.resized?.observe(element));
+      life.onDestroy(() => {
+        listening.abort();
+        this.resized?.disconnect();
+      });
+    });
+  }
+
+  /** Makes the rows of a range stand in the page. Those that stood there before are kept. */
+  private stand(keys: readonly unknown[], { from, to }: Range) {
+    const wanted = keys.slice(from, to);
+    const before = new Map(this.standing.map((one) => [one.key, one]));
+    for (const { key, view, element } of this.standing) {
+      if (wanted.includes(key)) continue;
+      this.resized?.unobserve(element);
+      view.destroy();
+    }
+    this.standing = wanted.map((key, k) => {
+      const context = { $implicit: this.appNearOf()[from + k], index: from + k };
+      const one = before.get(key);
+      return one ? this.keep(one, context, k) : this.create(key, context, k);
+    });
+    this.spread();
+  }
+
+  private create(key: unknown, context: Context<T>, at: number): Standing<T> {
+    const view = this.container.createEmbeddedView(this.template, context, at);
+    const element = view.rootNodes.find((node) => node instanceof HTMLElement)!;
+    this.resized?.observe(element);
+    return { key, view, element };
+  }
+
+  private keep(one: Standing<T>, { $implicit, index }: Context<T>, at: number) {
+    const { view } = one;
+    if (this.container.indexOf(view) !== at) this.container.move(view, at);
+    if (view.context.$implicit !== $implicit || view.context.index !== index) {
+      Object.assign(view.context, { $implicit, index });
+      view.markForCheck();
+    }
+    return one;
+  }
+
+  /** Measures the rows that stand in the page, and looks whether others have come near. */
+  private settle() {
+    const list = this.end.parentElement;
+    // A page behind another one has no size.
+    if (!list?.offsetWidth || !this.standing.length) return;
+    if (!this.above.isConnected) {
+      list.insertBefore(this.above, this.standing[0].element);
+      this.end.after(this.below);
+    }
+    if (list.offsetWidth !== this.width) this.restart(list);
+    const places = this.standing.map(({ element }) => element.getBoundingClientRect());
+    const tops = places.filter((_, k) => k % this.columns === 0).map(({ top }) => top);
+    this.lines.note(this.first(), [...tops, Math.max(...places.map(({ bottom }) => bottom)) + this.gap]);
+    this.spread();
+    if (!holdsStill) this.hold();
+    this.follow();
+  }
+
+  private restart(list: HTMLElement) {
+    const { gridTemplateColumns, rowGap } = getComputedStyle(list);
+    this.width = list.offsetWidth;
+    this.columns = gridTemplateColumns.split(' ').length;
+    this.gap = parseFloat(rowGap) || 0;
+    this.lines.restart(this.columns);
+  }
+
+  /** Gives the empty space above and below the height of the rows that it stands for. */
+  private spread() {
+    const fill = (space: HTMLElement, range: Range) => {
+      const height = this.lines.height(range);
+      space.hidden = !height;
+      space.style.height = `${height - this.gap}px`;
+    };
+    const from = this.first();
+    fill(this.above, { from: 0, to: from });
+    fill(this.below, { from: from + this.standing.length, to: this.keys().length });
+  }
+
+  private first() {
+    return this.standing[0]?.view.context.index ?? 0;
+  }
+
+  private follow() {
+    const screen = this.scroller?.getBoundingClientRect();
+    if (!screen?.height || !this.standing.length) return;
+    const at = this.standing[0].element.getBoundingClientRect().top - screen.top;
+    const reach = ahead * screen.height;
+    this.range.set(this.lines.between(-reach, screen.height + reach, { row: this.first(), at }));
+    if (!holdsStill) this.cut = this.cutBy(screen.top);
+  }
+
+  private cutBy(edge: number) {
+    const element = this.standing.map((one) => one.element).find((one) => one.getBoundingClientRect().bottom > edge);
+    return element && element.getBoundingClientRect().top <= edge ? { element, place: this.placeOf(element) } : undefined;
+  }
+
+  /** Keeps what is on the screen where it is when something above it has changed. */
+  private hold() {
+    if (!this.scroller || !this.cut?.element.isConnected) return;
+    this.scroller.scrollTop += this.placeOf(this.cut.element) - this.cut.place;
+  }
+
+  private placeOf(element: Element) {
+    return element.getBoundingClientRect().top + this.scroller!.scrollTop;
+  }
+}
