@@ -1,5 +1,6 @@
 import type { CapacitorSQLitePlugin } from '@capacitor-community/sqlite';
 import { onPhone } from './platform';
+import { GuardedDriver } from './vault';
 
 /** Keeps texts by key in copies that have names. */
 export interface Driver {
@@ -100,8 +101,7 @@ export class LocalStorageDriver implements Driver {
 }
 
 /** The first one that works is used. */
-export const drivers = (): Driver[] => [
-  ...(onPhone() ? [new SqliteDriver()] : []),
-  new IndexedDbDriver(),
-  new LocalStorageDriver(),
-];
+export const drivers = (): Driver[] => {
+  const anywhere = [new IndexedDbDriver(), new LocalStorageDriver()];
+  return onPhone() ? [new SqliteDriver(), ...anywhere].map((driver) => new GuardedDriver(driver)) : anywhere;
+};

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Store, openStore } from './store';
 import { type Driver, IndexedDbDriver, LocalStorageDriver } from './store-drivers';
+import { GuardedDriver } from './vault';
 
 describe('Store', () => {
   it('gives back what was stored, also after a restart', async () => {
@@ -33,6 +34,30 @@ describe('Store', () => {
     const next = await openStore([driver]);
     expect([next.damaged, next.texts.get('lang')]).toEqual([false, '"en"']);
     expect(await driver.open('zelvoria')).toContainEqual(['lang', '"ko']);
+  });
+
+  it('keeps who a person is in the phone’s vault, also what an older version had left in the open', async () => {
+    const settings = new LocalStorageDriver();
+    const secrets = new Map([['email', '"someone before"']]);
+    const vault = {
+      keys: async () => [...secrets.keys()],
+      getItem: async (key: string) => secrets.get(key) ?? null,
+      setItem: async (key: string, text: string) => secrets.set(key, text),
+      removeItem: async (key: string) => secrets.delete(key),
+    };
+    const guarded = new GuardedDriver(settings, async () => ({ vault }));
+    localStorage.clear();
+    expect(await guarded.open('phone')).toEqual([]);
+
+    await settings.set('email', '"mina@a.kr"');
+    await settings.set('lang', '"ko"');
+    for (let starts = 0; starts < 2; starts++) {
+      expect(await guarded.open('phone')).toEqual([['lang', '"ko"'], ['email', '"mina@a.kr"']]);
+    }
+    expect([...secrets.keys(), ...(await settings.open('phone')).map(([key]) => key)]).toEqual(['email', 'lang']);
+
+    const broken = new GuardedDriver(settings, () => Promise.reject(new Error('no keystore')));
+    expect(await broken.open('phone')).toEqual([['lang', '"ko"']]);
   });
 
   it('works without any driver', async () => {
