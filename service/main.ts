@@ -11,12 +11,17 @@ const { values } = parseArgs({
     port: { type: 'string', default: '8100' },
     data: { type: 'string', default: 'data' },
     site: { type: 'string' },
+    /** Seconds until a review is done. */
+    review: { type: 'string', default: '20' },
     /** So many stories at least, to measure long lists with. */
     crowd: { type: 'string', default: '0' },
   },
 });
 
-const { responders, service, upgrade } = createService({ data: path.resolve(values.data) });
+const { responders, service, upgrade } = createService({
+  data: path.resolve(values.data),
+  reviewAfter: Number(values.review) * 1000,
+});
 tellMore(service.db, service.now(), Number(values.crowd));
 if (values.site) responders.push(site(path.resolve(values.site)));
 

@@ -18,18 +18,18 @@ import { topics } from './topics';
 import { legalPages } from './web/legal-pages';
 import { translate } from './web/translate';
 
-type Options = Partial<Pick<Service, 'now' | 'say'>> & {
+type Options = Partial<Pick<Service, 'now' | 'say' | 'reviewAfter'>> & {
   /** The folder of the database and the media. Without one, the data lives in memory. */
   data?: string;
 };
 
 /** The whole local service: data, demo community and everything that it answers. */
 export const createService = (options: Options = {}) => {
-  const { data, now = () => new Date(), say = console.log } = options;
+  const { data, now = () => new Date(), say = console.log, reviewAfter = 20_000 } = options;
   const db = data ? openFilled(path.join(data, 'zelvoria.db'), say) : Db.inMemory();
   const media = new Media(path.join(data ?? '.cache', 'media'), painter);
   const { push, listen } = pushes();
-  const service: Service = { db, media, documents: new Documents(db), now, say, push };
+  const service: Service = { db, media, documents: new Documents(db), now, say, reviewAfter, push };
   fill(service, topics);
   renew(db, now());
 

@@ -17,6 +17,8 @@ export type Service = {
   now: () => Date;
   /** Lines that a person reads in the terminal, such as mails and SMS codes. */
   say: (line: string) => void;
+  /** How long a review takes, in milliseconds. */
+  reviewAfter: number;
   /** Sends a push message to the device with this push token. */
   push: (token: string | undefined, message: PushMessage) => void;
 };

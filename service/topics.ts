@@ -1,4 +1,7 @@
-import { casting } from './auditions/auditions';
+import { applying } from './auditions/applying';
+import { auditionLists } from './auditions/auditions';
+import { casting } from './auditions/casting';
+import { questions } from './auditions/questions';
 import { challenges } from './challenges/challenges';
 import { entering } from './challenges/entering';
 import { entryLists } from './challenges/entries';
@@ -10,6 +13,7 @@ import { people } from './people/people';
 import { phones } from './people/phones';
 import { reacting } from './people/reactions';
 import { relations } from './people/relations';
+import { reviews } from './people/reviews';
 import { search } from './people/search';
 import { showcase } from './profiles/showcase';
 import { signUp } from './people/sign-up';
@@ -24,5 +28,5 @@ import type { Topic } from './topic';
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
-  entryLists, entering, survivals, casting, content, showcase, inbox, starPieces, signIn, talks,
+  entryLists, entering, survivals, applying, auditionLists, casting, questions, reviews, content, showcase, inbox, starPieces, signIn, talks,
 ];

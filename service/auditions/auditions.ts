@@ -1,30 +1,44 @@
 import {
-  ActiveAuditionRow,
-  AuditionGenreRow,
-  AuditionQnaRow,
-  AuditionRow,
-  AuditionSearchRow,
-  BizAuditionRow,
-  BizPastAuditionRow,
-  MyAuditionRow,
+  ActiveAuditionRow, AuditionGenreRow, AuditionRow, AuditionSearchRow, BizAuditionRow, BizPastAuditionRow,
 } from '@app/core/api/rows';
 import { type Db, type Sql, sql } from '../base/database';
 import { hire } from './demo/hire';
-import { member, notBlocked, sender } from '../people/people';
-import { comments } from '../people/reactions';
+import { member, notBlocked } from '../people/people';
 import { mentions } from '../people/search';
 import { seoul } from '../base/seoul';
 import { done, gone, list, pageFrom, rows, type Topic } from '../topic';
 
+export type Audition = {
+  idx: number;
+  acctid: number;
+  title: string;
+  photo: string;
+  /** "A" while recruiting, "D" once closed. */
+  statecd: string;
+  enddate: string;
+  /** The office's review: 2 under way, 3 posted, 4 to be changed. */
+  authflg: number;
+  /** What applicants are asked for: a video, photos and a text. */
+  mission1: string;
+  mission2: string;
+  mission3: string;
+};
+
+export const auditionOf = (db: Db, idx: number) => db.get<Audition>`select * from audition where idx = ${idx}`;
+
+/** Recruiting until midnight in Seoul of the last day. */
+export const isOpen = ({ authflg, statecd, enddate }: Audition, now: Date) =>
+  authflg === 3 && statecd === 'A' && enddate >= seoul(now).slice(0, 10);
+
 /** Auditions with their agency's name and how many want to keep and to join them. */
-const auditions = (db: Db, which: Sql) => db.all<{ idx: number; acctid: number }>`
+export const auditions = (db: Db, which: Sql) => db.all<Audition>`
   select au.*, a.nicknm as name, a.country,
     (select count(*) from auditionscrap where idx = au.idx) as scrapcnt,
     (select count(*) from application where idx = au.idx) as applycnt
   from audition au join member a on a.acctid = au.acctid where ${which}`;
 
-/** Auditions of agencies, who applies to them and who keeps them in mind. */
-export const casting: Topic = {
+/** Auditions as everyone finds them. */
+export const auditionLists: Topic = {
   tables: `
     create table audition (
       idx integer primary key autoincrement,
@@ -45,19 +59,6 @@ export const casting: Topic = {
       createddate text not null
     );
     create index audition_owner on audition (acctid);
-    create table auditionscrap (
-      idx integer not null,
-      acctid integer not null,
-      date text not null,
-      primary key (idx, acctid)
-    ) without rowid;
-    create table application (
-      idx integer not null,
-      acctid integer not null,
-      date text not null,
-      form text not null,
-      primary key (idx, acctid)
-    ) without rowid;
   `,
 
   seed: ({ db, now }) => hire(db, now()),
@@ -68,6 +69,9 @@ export const casting: Topic = {
     const open = () => sql`au.authflg = 3 and statecd = 'A' and enddate >= ${today()}`;
     const over = () => sql`au.authflg = 3 and (statecd <> 'A' or enddate < ${today()})`;
     const newest = sql`order by au.idx desc`;
+    /** An agency's own page also shows what is over but not closed, and to the agency what is under review. */
+    const recruiting = (owner: number, viewer: number) =>
+      sql`au.acctid = ${owner} and statecd = 'A' and (au.authflg = 3 or au.acctid = ${viewer}) ${newest}`;
     const lastEnded = (page: number) => sql`order by enddate desc, au.idx desc ${pageFrom(page)}`;
 
     return {
@@ -112,35 +116,11 @@ export const casting: Topic = {
           ),
         ),
 
-      send_audition_active_list: ({ acctid }) =>
-        rows(
-          ActiveAuditionRow,
-          auditions(db, sql`au.acctid = ${acctid} and statecd = 'A' and enddate >= ${today()} ${newest}`),
-        ),
-      send_audition_biz_list: ({ acctid }) =>
-        rows(BizAuditionRow, auditions(db, sql`au.acctid = ${acctid} and ${open()} ${newest}`)),
+      send_audition_active_list: ({ acctid }) => rows(ActiveAuditionRow, auditions(db, recruiting(acctid, acctid))),
+      send_audition_biz_list: ({ acctid }, caller) =>
+        rows(BizAuditionRow, auditions(db, recruiting(acctid, caller.acctid))),
       send_audition_biz_past_list: ({ acctid }) =>
-        rows(BizPastAuditionRow, auditions(db, sql`au.acctid = ${acctid} and ${over()} ${newest}`)),
-
-      send_usr_scrap_audition: ({ acctid, fromidx, flag }) => {
-        const me = sender(db, acctid).acctid;
-        if (flag === 'D') db.run`delete from auditionscrap where idx = ${fromidx} and acctid = ${me}`;
-        else if (!db.get`select idx from audition where idx = ${fromidx}`) return gone;
-        else db.run`insert or ignore into auditionscrap values (${fromidx}, ${me}, ${seoul(now())})`;
-        return done;
-      },
-      send_usr_scrap_list_audition: ({ acctid }) =>
-        rows(
-          MyAuditionRow,
-          auditions(db, sql`au.idx in (select idx from auditionscrap where acctid = ${acctid}) ${newest}`),
-        ),
-      send_audition_applicant_list: ({ acctid }) =>
-        rows(
-          MyAuditionRow,
-          auditions(db, sql`au.idx in (select idx from application where acctid = ${acctid}) ${newest}`),
-        ),
-
-      send_qna_list: ({ idx, acctid }) => rows(AuditionQnaRow, comments(db, 'audition', idx, acctid)),
+        rows(BizPastAuditionRow, auditions(db, sql`au.acctid = ${acctid} and statecd <> 'A' ${newest}`)),
     };
   },
 };

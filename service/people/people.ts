@@ -49,6 +49,8 @@ const company = (db: Db, acctid: number, kind: 'biz' | 'host') =>
       homepage, year, ceo, phone, authflg, scrapcnt, "update"
     from member where acctid = ${acctid} and accttype = ${kind}`;
 
+const isApprovedAgency = (account?: Account) => account?.accttype === 'biz' && account.authflg === 3;
+
 /** Accounts of every kind, and their own records. */
 export const people: Topic = {
   tables: `
@@ -155,12 +157,12 @@ export const people: Topic = {
       return one ? { ...done, ...one, targetid: one.acctid } : gone;
     },
 
-    /** Name, phone number and measures are for their owner and for businesses; others only learn whom to talk to. */
+    /** Name, phone number and measures are for their owner and for approved agencies; others only learn whom to talk to. */
     send_profile_extra_usr: ({ acctid, usracctid }) => {
       const one = member(db, usracctid);
       if (one?.accttype !== 'usr') return gone;
       const talent =
-        (one.acctid === Number(acctid) || member(db, acctid)?.accttype === 'biz') &&
+        (one.acctid === Number(acctid) || isApprovedAgency(member(db, acctid))) &&
         db.get`
           select photo, photo2, phone, realnm, job, height, weight, location, special, career, military, lang
           from member where acctid = ${usracctid}`;

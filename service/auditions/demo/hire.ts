@@ -63,10 +63,11 @@ const audition = (one: Casting, idx: number, now: Date) => ({
   createddate: daysFrom(now, Math.min(one.left - 28, -0.2 - idx / 10)),
 });
 
-const questions: [who: string, asks: string, answer: string][] = [
+const questions: [who: string, asks: string, answer: string, mark?: 'private'][] = [
   ['seoah', '고3인데 주말에만 연습 가능해도 되나요?', '네, 학교가 먼저입니다. 주말반으로 맞춰드려요.'],
   ['junseo', '경력이 하나도 없어도 괜찮을까요?', '괜찮습니다. 지난번 합격자 절반이 처음이었어요.'],
   ['maya', 'Can I apply from abroad?', 'Yes! The first two steps are online.'],
+  ['haneul', '무릎 수술을 받았는데 지원해도 될까요?', '물론이에요. 회복 일정에 맞춰 날짜를 잡아드릴게요.', 'private'],
 ];
 
 /** Fills agencies with auditions, and auditions with people who keep them in mind, apply and ask. */
@@ -94,13 +95,15 @@ export const hire = (db: Db, now: Date) => {
       applicants.map((name) => ({ idx, acctid: idOf(name), date: date(), form: form(name, one) })),
     );
   }
-  for (const [who, asks, answer] of questions) {
+  for (const [who, asks, answer, mark] of questions) {
+    const hideflg = mark ? 2 : 1;
     const [asker, owner] = [idOf(who), idOf(all[0].by)];
     const toidx = db.insert('comment', {
       place: 'audition',
       placeidx: 1,
       acctid: asker,
       comment: asks,
+      hideflg,
       ddate: daysFrom(now, -2),
     });
     db.insert('comment', {
@@ -108,6 +111,7 @@ export const hire = (db: Db, now: Date) => {
       placeidx: 1,
       acctid: owner,
       comment: answer,
+      hideflg,
       toidx,
       toacctid: asker,
       ddate: daysFrom(now, -1.6),
