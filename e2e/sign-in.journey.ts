@@ -51,7 +51,7 @@ for (const [system, members] of Object.entries(people)) {
 
       await page.getByRole('tab').last().click();
       await page.getByRole('button', { name: 'Log out' }).click();
-      await page.getByRole('button', { name: 'Confirm' }).click();
+      await page.locator('ion-popover').getByText('Log out', { exact: true }).click();
       await page.waitForURL('**/login');
       expect(await kept(page)).not.toMatch(new RegExp(person, 'i'));
     }

@@ -6,12 +6,11 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 
 /** Which of the two kinds of company account will it be? */
 @Component({
   selector: 'app-biz-or-host',
-  imports: [IonContent, IonHeader, IonRippleEffect, PageBar, TranslatePipe],
+  imports: [IonContent, IonHeader, PageBar, TranslatePipe],
   templateUrl: './biz-or-host.html',
   styleUrl: './biz-or-host.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild
 import { ChoiceField } from '@app/common/forms/choice-field';
 import { nationalities } from '@app/common/forms/countries';
 import { Field, textsOf } from '@app/common/forms/field';
+import { MissingNote } from '@app/common/forms/missing-note';
 import { RankedChoice } from '@app/common/forms/ranked-choice';
 import { isEmail, isNickname, isOldEnough } from '@app/common/forms/rules';
 import { TapField } from '@app/common/forms/tap-field';
@@ -36,7 +37,7 @@ const chosen = (none: string) => (value: string) => value !== none;
 @Component({
   selector: 'app-create-usr',
   imports: [
-    ChoiceField, Consent, IonButton, IonContent, IonIcon, PhotoField, RankedChoice, Referrer, TapField, TextField, TranslatePipe,
+    ChoiceField, Consent, IonButton, IonContent, IonIcon, MissingNote, PhotoField, RankedChoice, Referrer, TapField, TextField, TranslatePipe,
   ],
   templateUrl: './create-usr.html',
   styleUrl: '../sign-up/form-page.scss',
@@ -73,15 +74,15 @@ export default class CreateUsrPage extends Page<'create/usr'> {
   protected readonly open = signal<readonly Optional[]>([]);
   private birth14 = false;
 
-  /** What still keeps the account from being made, most important first. */
-  private readonly missing = computed(() => {
-    const { nicknm, birth, email } = this.create_usr_form;
-    if (!this.flow.photo()) return 'Need_Vaild_Image';
-    if (!nicknm.valid()) return nicknm.refused() ?? 'Need_Vaild_Name';
-    if (!birth.valid()) return 'Need_Vaild_Birth';
-    return email.valid() ? '' : 'Need_Vaild_Email';
-  });
-  protected readonly complete = computed(() => !this.missing());
+  /** What the account can't do without: the names of the fields, and what they say when they are missing. */
+  private readonly needed: { field: Field; name: TextKey; why: TextKey }[] = [
+    { field: this.flow.photo, name: 'Img', why: 'Need_Vaild_Image' },
+    { field: this.create_usr_form.nicknm, name: 'Nickname', why: 'Need_Vaild_Name' },
+    { field: this.create_usr_form.birth, name: 'Usr_Birth', why: 'Need_Vaild_Birth' },
+    { field: this.create_usr_form.email, name: 'EMAIL', why: 'Need_Vaild_Email' },
+  ];
+  private readonly missing = computed(() => this.needed.filter(({ field }) => !field.valid()));
+  protected readonly missingNames = computed(() => this.missing().map(({ name }) => name));
 
   constructor() {
     super();
@@ -94,7 +95,7 @@ export default class CreateUsrPage extends Page<'create/usr'> {
   /** The provider's photo of the person, unless they have chosen one meanwhile. */
   private async takeOver(address: string) {
     const photo = await downloadPicture(address).catch(() => '');
-    this.flow.photo.update((own) => own || photo);
+    this.flow.photo.value.update((own) => own || photo);
   }
 
   protected async askBirthday() {
@@ -121,12 +122,7 @@ export default class CreateUsrPage extends Page<'create/usr'> {
   }
 
   protected async createUsr() {
-    const missing = this.missing();
-    if (missing) {
-      this.utilHelper.presentToast(missing, 'middle');
-      void this.scrollToTop();
-      return;
-    }
+    if (this.missing().length) return this.complain();
     if (this.birth14) return;
     const { nicknm } = this.create_usr_form;
     const { email, birth, country, sex, look, friend } = textsOf(this.create_usr_form);
@@ -150,6 +146,11 @@ export default class CreateUsrPage extends Page<'create/usr'> {
       }),
       { 204: { field: nicknm, why: 'NICKNAME_DUPL_ERR' } },
     );
-    if (!this.complete()) void this.scrollToTop();
+    if (this.missing().length) void this.scrollToTop();
+  }
+
+  private complain() {
+    for (const { field, why } of this.missing()) field.refuse(field.refused() ?? why);
+    return this.scrollToTop();
   }
 }

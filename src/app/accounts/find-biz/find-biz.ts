@@ -36,7 +36,7 @@ export default class FindBizPage extends Page<'login/findbiz'> {
     return oneAtATime(this.sending, async () => {
       const found = await this.httpSendProvider.send_account_find_email_biz(this.regnum.value());
       if (found.email) this.utilHelper.alertShowCallback(1000, found, () => this.close());
-      else this.utilHelper.presentToast('Non_Email_Acct', 'middle');
+      else this.regnum.refuse('Non_Email_Acct');
     });
   }
 

@@ -4,7 +4,6 @@ import { isEmail, isKnownPassword } from '@app/common/forms/rules';
 import { TextField } from '@app/common/forms/text-field';
 import { Page } from '@app/common/page/page';
 import { PageBar } from '@app/common/ui/page-bar';
-import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { FcmProvider } from '@app/core/push/fcm';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
@@ -14,11 +13,11 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { LockedSignIn } from '../login/locked-sign-in';
 import { StageDoor } from '../login/stage-door';
 
-/** Refusals after which the password has to be typed again. */
-const refusals: Record<string, TextKey | undefined> = {
-  'auth/wrong-password': 'Error_Password',
-  'auth/user-not-found': 'None_User',
-};
+/** Refusals after which the password has to be typed again: which field is wrong, and why. */
+const refusals = {
+  'auth/wrong-password': ['password', 'Error_Password'],
+  'auth/user-not-found': ['email', 'None_User'],
+} as const;
 
 /** Signs businesses and hosts in by e-mail. As on the login page, the start-up road leads them on. */
 @Component({
@@ -46,14 +45,14 @@ export default class LoginBizPage extends Page {
       // Someone who left the choice of their kind open is still signed in, which the road doesn't notice again.
       const { flg, masterid } = this.param.bizorhost;
       if (flg === 2 && masterid === userId) await this.navigation.navigateForward('/biz-or-host');
-    } catch (error) {
-      const refusal = refusals[(error as { code?: string }).code ?? ''];
-      if (refusal) password.value.set('');
-      // Nothing keeps the person from typing again.
-      await this.utilHelper.loadingEnd();
-      this.utilHelper.presentToast(refusal ?? 'Error_Email', 'middle');
-    } finally {
       void this.lock.loadingEnd();
+    } catch (error) {
+      await this.lock.free();
+      const refusal = refusals[(error as { code: keyof typeof refusals }).code];
+      if (!refusal) return this.utilHelper.presentToast('Error_Email', 'middle');
+      const [field, why] = refusal;
+      password.value.set('');
+      this.loginForm[field].refuse(why);
     }
   }
 

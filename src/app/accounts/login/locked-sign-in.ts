@@ -25,6 +25,12 @@ export class LockedSignIn {
     await this.utilHelper.loadingProgress2(limit).catch(() => undefined);
   }
 
+  /** Nobody was signed in: the person may try again at once. */
+  free() {
+    this.btn_flg = true;
+    return this.utilHelper.loadingEnd();
+  }
+
   /** Whoever is signed in is led on meanwhile, so this outlives the page. */
   async loadingEnd(after = 0) {
     await wait(after + 1000);

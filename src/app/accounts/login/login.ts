@@ -16,7 +16,6 @@ import { Hosted } from '@app/hosted/hosted';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
 import { LockedSignIn } from './locked-sign-in';
@@ -32,7 +31,7 @@ const leaving = 500;
  */
 @Component({
   selector: 'app-login',
-  imports: [IonButton, IonContent, IonIcon, IonRippleEffect, StageDoor, TranslatePipe],
+  imports: [IonButton, IonContent, IonIcon, StageDoor, TranslatePipe],
   templateUrl: './login.html',
   styleUrls: ['./links.scss', './login.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,

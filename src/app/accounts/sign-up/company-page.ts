@@ -52,10 +52,9 @@ export abstract class CompanyPage extends Page<'create/biz' | 'create/host'> {
 
   protected readonly missing = computed(() => {
     const { name, regnum, ceo, phone, address, email } = this.form;
-    const photo = new Field(() => this.flow.photo() !== '');
     const { words } = this;
     return missing({
-      Img: photo, [words.name]: name, Biz_Number: regnum, Biz_Leadername: ceo, Biz_Callnumber: phone, [words.address]: address, EMAIL: email,
+      Img: this.flow.photo, [words.name]: name, Biz_Number: regnum, Biz_Leadername: ceo, Biz_Callnumber: phone, [words.address]: address, EMAIL: email,
     });
   });
 

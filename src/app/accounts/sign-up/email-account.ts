@@ -70,8 +70,8 @@ export class EmailAccount {
 
   private explain(code?: string) {
     if (code === 'auth/email-already-in-use') return this.known.emit();
-    if (code === 'auth/invalid-email') this.req_email_form.email.refuse('Need_Vaild_Email');
-    this.utilHelper.presentToast('Error_Email', 'middle');
     this.code_req.set(false);
+    if (code === 'auth/invalid-email') return this.req_email_form.email.refuse('Need_Vaild_Email');
+    this.utilHelper.presentToast('Error_Email', 'middle');
   }
 }

@@ -44,7 +44,7 @@ const setUp = () => {
   ]);
   TestBed.configureTestingModule({ providers: [...provided].map(([provide, useValue]) => ({ provide, useValue })) });
   const flow = TestBed.runInInjectionContext(() => new SignupFlow('usr'));
-  flow.photo.set('data:image/jpeg;base64,YQ==');
+  flow.photo.value.set('data:image/jpeg;base64,YQ==');
   const nicknm = new Field(undefined, 'mina');
   const send = () =>
     flow.send(

@@ -1,5 +1,6 @@
 import { inject, signal } from '@angular/core';
-import type { Field } from '@app/common/forms/field';
+import { Field } from '@app/common/forms/field';
+import { filled } from '@app/common/forms/rules';
 import { MediaUpload } from '@app/common/media/upload';
 import { wait } from '@app/common/page/timers';
 import { busyWhile, inBackground, oneAtATime } from '@app/core/api/calls';
@@ -63,7 +64,7 @@ export class SignupFlow {
   private readonly kind;
   private readonly media;
 
-  readonly photo = signal('');
+  readonly photo = new Field(filled);
   readonly sending = signal(false);
   /** The back end counts sign-ups by device, so forms appear once it is known. */
   readonly uuid = signal('');
@@ -84,7 +85,7 @@ export class SignupFlow {
 
   private async submit(build: (photo: string) => NewAccount, refusals: Refusals) {
     await this.utilHelper.loadingProgress2();
-    const [photo] = (await this.media.photos([this.photo()])) ?? [];
+    const [photo] = (await this.media.photos([this.photo.value()])) ?? [];
     if (!photo) {
       await this.utilHelper.loadingEnd();
       return this.utilHelper.alertShow(1002);
@@ -98,7 +99,7 @@ export class SignupFlow {
     const exit = turnedAway[result];
     if (exit) return this.turnAway(exit);
     const { field, why = 'NETWORK_DATA_ERR' } = refusals[result] ?? {};
-    field?.refuse(why);
+    if (field) return field.refuse(why);
     this.utilHelper.presentToast(why, 'middle');
   }
 

@@ -16,6 +16,7 @@ import { TapField } from './tap-field';
       [text]="chosen()?.name ?? (chosen()?.text | translate)"
       [picture]="chosen()?.picture"
       [valid]="field().valid()"
+      [complaint]="field().refused()"
       [locked]="locked()"
       (opened)="choose()"
     />

@@ -13,7 +13,7 @@ export class Field {
   readonly value;
   private readonly refusal = signal<{ text: string; why: TextKey } | undefined>(undefined);
 
-  /** Why the back end refused this very entry: the key of a text. */
+  /** Why this very entry can't be sent, as the back end or the page says: the key of a text. */
   readonly refused = computed(() => (this.refusal()?.text === this.value() ? this.refusal()?.why : undefined));
   readonly valid = computed(() => this.rule(this.value()) && !this.refused());
 
@@ -21,7 +21,7 @@ export class Field {
     this.value = signal(first);
   }
 
-  /** The entry stays wrong until it is changed. */
+  /** The entry stays wrong, and its field says why, until it is changed. */
   refuse(why: TextKey) {
     this.refusal.set({ text: this.value(), why });
   }

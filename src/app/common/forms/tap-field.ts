@@ -19,6 +19,8 @@ import { calendarOutline, checkmarkCircle, chevronDown } from 'ionicons/icons';
       mode="md"
       fill="outline"
       labelPlacement="floating"
+      [class.wrong]="complaint()"
+      [helperText]="complaint() && (complaint()! | translate)"
       [readonly]="true"
       [disabled]="locked()"
       [label]="label() | translate"
@@ -47,6 +49,8 @@ export class TapField {
   readonly icon = input<'chevron-down' | 'calendar-outline'>('chevron-down');
   /** Without it there is no mark. */
   readonly valid = input<boolean>();
+  /** Why this can't stay as it is: the key of a text. */
+  readonly complaint = input<TextKey>();
   readonly locked = input(false, { transform: booleanAttribute });
   readonly opened = output();
 

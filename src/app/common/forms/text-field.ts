@@ -65,7 +65,9 @@ export class TextField {
   protected readonly look = computed(() => kinds[this.kind()]);
   protected readonly left = signal(false);
   /** Nobody is corrected while they are still typing. */
-  protected readonly wrong = computed(() => this.left() && this.field().value() !== '' && !this.field().valid());
+  protected readonly wrong = computed(
+    () => !!this.field().refused() || (this.left() && this.field().value() !== '' && !this.field().valid()),
+  );
   protected readonly note = computed(() => {
     if (!this.wrong()) return this.hint();
     return this.field().refused() ?? (this.complaint() || this.hint());

@@ -1,9 +1,10 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { camera, checkmarkCircle, close } from 'ionicons/icons';
+import type { Field } from '../forms/field';
 import { Picture } from '../ui/picture';
 import { LibraryHint } from './library-hint';
 import { MediaPick } from './pick';
@@ -20,19 +21,21 @@ export class PhotoField {
   private readonly utilHelper = inject(UtilHelper);
   protected readonly pick = new MediaPick();
 
-  /** The address of the photo, or nothing. */
-  readonly photo = model('');
+  /** Takes the address of the photo. */
+  readonly field = input.required<Field>();
   /** While the form is sending, nothing changes. */
   readonly locked = input(false, { transform: booleanAttribute });
 
+  protected readonly photo = computed(() => this.field().value());
+
   protected choose() {
-    if (!this.locked()) void this.pick.photo(0, (photo) => this.photo.set(photo), true);
+    if (!this.locked()) void this.pick.photo(0, (photo) => this.field().value.set(photo), true);
   }
 
   protected remove() {
     if (this.locked()) return;
     this.utilHelper.btnFeedback(2);
-    this.photo.set('');
+    this.field().value.set('');
   }
 
   constructor() {

@@ -23,7 +23,10 @@ const pleased = 2000;
   selector: 'app-post-create',
   imports: [ApplyBar, IonContent, StoryEditor],
   template: `
-    <app-apply-bar heading="Create_Post" [ready]="form.ready() && !road.sending()" (applied)="createPost()" (closed)="close()" />
+    <app-apply-bar
+      heading="Create_Post" icon="send" [missing]="form.missing()" [ready]="!road.sending()"
+      (applied)="createPost()" (closed)="close()"
+    />
     <ion-content [scrollY]="scrolls()">
       <app-story-editor [form]="form" [suggestions]="trending.names()" [locked]="road.sending()" />
     </ion-content>
@@ -39,7 +42,7 @@ export default class PostCreatePage extends Page<'post/create'> {
 
   protected readonly trending = inject(TrendingTags);
   protected readonly road = new UploadRoad('post');
-  protected readonly form = this.unsent.take<StoryForm>(editor) ?? new StoryForm(undefined, this.record.hashtag);
+  protected readonly form = this.unsent.open(editor, () => new StoryForm(undefined, this.record.hashtag));
   private entered = false;
 
   constructor() {
@@ -56,7 +59,6 @@ export default class PostCreatePage extends Page<'post/create'> {
 
   protected async createPost() {
     if (!this.form.ready()) return;
-    this.unsent.keep(editor, this.form);
     const [photos, video] = [this.form.photos(), this.form.video()];
     const command = (names: StoredNames) => this.publish(this.story(names));
     if (await this.road.travel({ notice: 'Uploading', photos, video, command })) this.confirmAlert();
@@ -107,14 +109,8 @@ export default class PostCreatePage extends Page<'post/create'> {
     this.fcm.fireLog('added_community_post', { acctid, nicknm: getMyName() });
     this.fcm.abrLog('community_post_add_done', acct_type(), getCountryCode(), acctid);
     void this.record.add_callback?.({ refresh: true });
-    this.unsent.forget();
+    this.unsent.forget(editor);
     this.utilHelper.doPop();
     setTimeout(() => this.utilHelper.storeReviewCheck(1, acctid), pleased);
-  }
-
-  /** Whoever turns back has changed their mind. */
-  protected override close() {
-    this.unsent.forget();
-    return super.close();
   }
 }

@@ -17,7 +17,10 @@ import { StoryForm } from './story-form';
   selector: 'app-post-modify',
   imports: [ApplyBar, IonContent, StoryEditor],
   template: `
-    <app-apply-bar heading="Modify_Post" [ready]="form.ready() && !road.sending()" (applied)="modifyPost()" (closed)="close()" />
+    <app-apply-bar
+      heading="Modify_Post" icon="send" [missing]="form.missing()" [ready]="!road.sending()"
+      (applied)="modifyPost()" (closed)="close()"
+    />
     <ion-content [scrollY]="scrolls()">
       <app-story-editor [form]="form" [locked]="road.sending()" />
     </ion-content>
@@ -33,11 +36,10 @@ export default class PostModifyPage extends Page<'post/modify'> {
   private readonly opening = asWritten(this.story(), 'content');
   private readonly editor = `post/modify ${this.opening.idx}`;
   protected readonly road = new UploadRoad('post');
-  protected readonly form = this.unsent.take<StoryForm>(this.editor) ?? new StoryForm(this.opening);
+  protected readonly form = this.unsent.open(this.editor, () => new StoryForm(this.opening));
 
   protected async modifyPost() {
     if (!this.form.ready()) return;
-    this.unsent.keep(this.editor, this.form);
     const [photos, video] = [this.form.photos(), this.form.video()];
     const command = (names: StoredNames) =>
       this.httpSendProvider.send_post_modify(changedFields(this.edited(names), this.before()));
@@ -60,14 +62,9 @@ export default class PostModifyPage extends Page<'post/modify'> {
 
   private confirmAlert(names: StoredNames) {
     this.utilHelper.presentToast('Post_Modified', 'middle');
-    this.unsent.forget();
+    this.unsent.forget(this.editor);
     this.utilHelper.doPop();
     this.datahelperProvider.setCommuRefreshFlg(String(this.opening.genre || '-1'));
     this.story.update((story) => applyStoryEdit(story, this.edited(names), this.datahelperProvider));
-  }
-
-  protected override close() {
-    this.unsent.forget();
-    return super.close();
   }
 }

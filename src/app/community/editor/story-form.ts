@@ -1,6 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { filled } from '@app/common/forms/rules';
 import { hashtags, options } from '@app/common/stories/story';
+import type { TextKey } from '@app/core/language/text-key';
 import type { Story } from '@app/core/story';
 
 const joined = (texts: readonly string[]) => texts.filter(filled).join(',');
@@ -34,7 +35,15 @@ export class StoryForm {
   }
 
   /** A story needs words and a tag, and older ones may have none; a poll needs two options, and all that it had. */
-  readonly ready = computed(() => filled(this.content()) && !this.needsTag() && !this.needsOption());
+  readonly missing = computed(() => {
+    const needs: [name: TextKey, isMissing: boolean][] = [
+      ['Post_Text', !filled(this.content())],
+      ['Post_Hashtag', this.needsTag()],
+      ['Post_Vote_Options', this.needsOption()],
+    ];
+    return needs.filter(([, isMissing]) => isMissing).map(([name]) => name);
+  });
+  readonly ready = computed(() => !this.missing().length);
   readonly needsTag = computed(() => !filled(this.tags()[0]) && (this.isNew || this.tags().some(filled)));
   private readonly needsOption = computed(
     () => this.hasPoll() && !this.options().slice(0, this.isNew ? 2 : undefined).every(filled),

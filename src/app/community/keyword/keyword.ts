@@ -17,7 +17,7 @@ const route = 'keyword/post';
   selector: 'app-keyword-post',
   imports: [IonButton, IonContent, IonHeader, MyStories, PageBar, StorySearch, TranslatePipe],
   template: `
-    <ion-header class="ion-no-border">
+    <ion-header>
       <app-page-bar [title]="title | translate" (back)="close(1)" (titleTap)="scrollToTop()">
         <ion-button [attr.aria-label]="'Create_Post' | translate" (click)="createBarClick()">
           <img slot="icon-only" alt="" width="24" height="24" [src]="ass.newadd" />

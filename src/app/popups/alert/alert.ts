@@ -7,7 +7,13 @@ import { AppEnvironment } from '@env';
 import { MessageBox } from '../message-box/message-box';
 
 /** `help` ends in the code that the alert was opened with. */
-type Message = { text: TextKey; detail?: TextKey; help?: 'HELP_ERR_CODE' | 'HELP_ERR_CODE2'; button?: 'RETRY' };
+type Message = {
+  text: TextKey;
+  detail?: TextKey;
+  help?: 'HELP_ERR_CODE' | 'HELP_ERR_CODE2';
+  button?: 'RETRY';
+  tone?: 'calm';
+};
 
 const unexpected: Message = { text: 'NETWORK_DATA_ERR', help: 'HELP_ERR_CODE' };
 
@@ -18,8 +24,8 @@ const messages: Partial<Record<AlertFlag, Message>> = {
   101: { text: 'NETWORK_FAIL', help: 'HELP_ERR_CODE2', button: 'RETRY' },
   103: { text: 'LOGIN_ERR', help: 'HELP_ERR_CODE2' },
   2: { text: 'BLOCK_USER_PERMANENT' },
-  3: { text: 'ALERT_DOWN' },
-  18: { text: 'VERSION_CHECK_ERR' },
+  3: { text: 'ALERT_DOWN', tone: 'calm' },
+  18: { text: 'VERSION_CHECK_ERR', tone: 'calm' },
   25: { text: 'NULL_USER_INFO', detail: 'NULL_USER_INFO2' },
   26: { text: 'Deleted_User_Txt', detail: 'NULL_USER_INFO2' },
   1002: { text: 'Upload_Fail_Txt' },

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { MissingNote } from '@app/common/forms/missing-note';
 import { PageBar } from '@app/common/ui/page-bar';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -6,24 +7,32 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { send } from 'ionicons/icons';
+import { checkmark, send } from 'ionicons/icons';
 
-/** The bar over something that is chosen or edited: closes without it on the left, takes it on the right. */
+/**
+ * The bar over something that is chosen or edited: closes without it on the left, takes it on the right. Below, it says
+ * what is still missing.
+ */
 @Component({
   selector: 'app-apply-bar',
-  imports: [IonButton, IonHeader, IonIcon, PageBar, TranslatePipe],
+  imports: [IonButton, IonHeader, IonIcon, MissingNote, PageBar, TranslatePipe],
   template: `
     <ion-header>
       <app-page-bar [modal]="true" [title]="heading() | translate" (back)="closed.emit()">
-        <ion-button [disabled]="!ready()" [attr.aria-label]="'OK' | translate" (click)="applied.emit()">
-          <ion-icon slot="icon-only" name="send" aria-hidden="true" />
+        <ion-button [disabled]="!ready() || missing().length > 0" [attr.aria-label]="'OK' | translate" (click)="applied.emit()">
+          <ion-icon slot="icon-only" aria-hidden="true" [name]="icon()" />
         </ion-button>
       </app-page-bar>
+      <app-missing-note [fields]="missing()" />
     </ion-header>
   `,
   styles: `
     :host {
       display: contents;
+    }
+
+    ion-header {
+      background: var(--z-surface);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,11 +40,15 @@ import { send } from 'ionicons/icons';
 export class ApplyBar {
   /** The key of its text. */
   readonly heading = input.required<TextKey>();
+  /** The paper plane sends something away; the check mark takes what was chosen here. */
+  readonly icon = input<'checkmark' | 'send'>('checkmark');
   readonly ready = input(true);
+  /** The keys of the names of what is still needed. */
+  readonly missing = input<readonly TextKey[]>([]);
   readonly applied = output();
   readonly closed = output();
 
   constructor() {
-    addIcons({ send });
+    addIcons({ checkmark, send });
   }
 }

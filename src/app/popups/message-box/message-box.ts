@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, ViewEncapsulation } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, ViewEncapsulation } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
 
-/** The inside of a centred popup: an icon, what is written between its tags (`h2` large, `p` small), and one or two buttons. */
+/** The inside of a centred popup: an icon where it helps, what is written between its tags (`h2` large, `p` small), and one or two buttons. */
 @Component({
   selector: 'app-message-box',
   imports: [IonButton, TranslatePipe],
@@ -18,13 +18,17 @@ import { IonButton } from '@ionic/angular/ion-button';
 export class MessageBox {
   private readonly utilHelper = inject(UtilHelperLite);
 
-  readonly icon = input<string>(AppAssets.alert_red);
+  readonly icon = input<string>();
+  /** Only what has failed, or is about to be lost, alarms people. */
+  readonly tone = input<'calm' | 'failed' | 'destroys'>('calm');
   /** The text keys of the buttons. Without `cancel` there is only one. */
   readonly confirm = input<TextKey>('OK');
   readonly cancel = input<TextKey>();
   readonly disabled = input(false);
   readonly confirmed = output();
   readonly cancelled = output();
+
+  protected readonly sign = computed(() => this.icon() ?? (this.tone() === 'calm' ? undefined : AppAssets.alert_red));
 
   protected yes() {
     this.utilHelper.btnFeedback(1);

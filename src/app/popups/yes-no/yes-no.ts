@@ -6,20 +6,23 @@ import type { YesNoFlag } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { MessageBox } from '../message-box/message-box';
 
-type Question = { text: TextKey; detail?: TextKey; confirm?: TextKey; icon?: string };
+/** Without `confirm`, the button only agrees. */
+type Question = { text: TextKey; detail?: TextKey; confirm?: TextKey; icon?: string; tone?: 'destroys' };
+
+const destroys = { tone: 'destroys' } as const;
 
 const questions: Record<YesNoFlag, Question> = {
-  1: { text: 'WITHDRAW_TXT' },
-  2: { text: 'WITHDRAW_TXT_User' },
-  3: { text: 'ACTIV_DISSOLVE_TXT' },
-  4: { text: 'LOGOUT_TXT' },
-  5: { text: 'POST_DELETE_TXT' },
-  8: { text: 'NOTICE_DELETE_TXT' },
-  9: { text: 'MSG_EXIT_TXT' },
-  15: { text: 'IMG_PERMISSION_NO2' },
-  100: { text: 'Audition_Close_Text' },
-  101: { text: 'Audition_Apply_Cancel_Text' },
-  110: { text: 'Shop_Buy_Request_Text' },
+  1: { text: 'WITHDRAW_TXT', confirm: 'Do_Withdraw', ...destroys },
+  2: { text: 'WITHDRAW_TXT_User', confirm: 'Do_Withdraw', ...destroys },
+  3: { text: 'ACTIV_DISSOLVE_TXT', ...destroys },
+  4: { text: 'LOGOUT_TXT', confirm: 'Logout' },
+  5: { text: 'POST_DELETE_TXT', confirm: 'DELETE', ...destroys },
+  8: { text: 'NOTICE_DELETE_TXT', confirm: 'DELETE', ...destroys },
+  9: { text: 'MSG_EXIT_TXT', confirm: 'Do_Leave', ...destroys },
+  15: { text: 'IMG_PERMISSION_NO2', confirm: 'Open_Settings' },
+  100: { text: 'Audition_Close_Text', confirm: 'Do_End_Audition' },
+  101: { text: 'Audition_Apply_Cancel_Text', ...destroys },
+  110: { text: 'Shop_Buy_Request_Text', confirm: 'Shop_Buy' },
   111: { text: 'Shop_Buy_Cancel_Request_Text' },
   112: { text: 'Shop_Buy_Confirm2_Text' },
   113: { text: 'Shop_Buy_Confirm3_Text' },
@@ -29,7 +32,7 @@ const questions: Record<YesNoFlag, Question> = {
   1004: { text: 'Unblock_Txt', confirm: 'Unblock' },
   1005: { text: 'Share_Guide_Txt', confirm: 'Share' },
   1010: { text: 'Store_Review_Guide_Txt', confirm: 'Go_Store_Review', icon: AppAssets.rating },
-  1020: { text: 'Vote_Confirm' },
+  1020: { text: 'Vote_Confirm', confirm: 'do_election' },
 };
 
 /** Asks before a step that can't be taken back. Only a yes is an answer. */
@@ -42,7 +45,6 @@ const questions: Record<YesNoFlag, Question> = {
 export class YesNoPopupComponent {
   protected readonly popup = injectPopup('yesNo');
   protected readonly question = questions[this.popup.inputs.yesno_flag] ?? { text: '' };
-  protected readonly icon = this.question.icon ?? AppAssets.alert_red;
 
   protected confirm() {
     const { yesno_flag, yesno_data } = this.popup.inputs;

@@ -40,6 +40,8 @@ export class Root {
     closeFromBrowser();
     keepPagesReadable();
     dragWithMouse();
+    // Only where someone listens do iPhones show what is being pressed.
+    document.addEventListener('touchstart', () => undefined, { passive: true });
     afterNextRender(() => {
       if (isPlatform('ios')) guardSwipeBack(this.pages(), this.param, router);
       void launch.start();

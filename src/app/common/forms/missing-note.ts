@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { localeTag } from '@app/core/language/locale';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { ParamProvider } from '@app/core/param/param';
+import { TranslateService } from '@ngx-translate/core';
+
+/** Says what a form or an editor still needs before it can be sent. */
+@Component({
+  selector: 'app-missing-note',
+  imports: [TranslatePipe],
+  template: `
+    @if (names(); as fields) {
+      <p role="status">{{ 'Form_Missing' | translate: { fields } }}</p>
+    }
+  `,
+  styles: `
+    p {
+      margin: 0;
+      padding: var(--z-space-2) var(--z-space-4);
+      color: var(--z-text-soft);
+      font-size: var(--z-type-s);
+      text-align: center;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MissingNote {
+  private readonly translate = inject(TranslateService);
+  private readonly locale_ui = inject(ParamProvider).locale_ui;
+
+  /** The keys of the fields' names. */
+  readonly fields = input.required<readonly TextKey[]>();
+
+  protected readonly names = computed(() => {
+    const list = new Intl.ListFormat(localeTag(this.locale_ui()));
+    return list.format(this.fields().map((key) => this.translate.instant(key)));
+  });
+}
