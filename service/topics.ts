@@ -15,6 +15,7 @@ import { reacting } from './people/reactions';
 import { relations } from './people/relations';
 import { reviews } from './people/reviews';
 import { search } from './people/search';
+import { profileEditing } from './profiles/editing';
 import { showcase } from './profiles/showcase';
 import { signUp } from './people/sign-up';
 import { starPieces } from './inbox/star-pieces';
@@ -28,5 +29,5 @@ import type { Topic } from './topic';
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
-  entryLists, entering, survivals, applying, auditionLists, casting, questions, reviews, content, showcase, inbox, starPieces, signIn, talks,
+  entryLists, entering, survivals, applying, auditionLists, casting, questions, reviews, content, showcase, profileEditing, inbox, starPieces, signIn, talks,
 ];

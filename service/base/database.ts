@@ -79,13 +79,22 @@ export class Db {
     return Number(statement.run(JSON.stringify(rows)).lastInsertRowid);
   }
 
-  /** Changes the given fields of one row, found by its `idx`. */
-  update(table: string, idx: number, record: Record<string, Bound>) {
+  /** One row, found by its `idx`. */
+  find<T>(table: string, idx: number): T | undefined {
+    return this.file.prepare(`select * from ${identifier(table)} where idx = ?`).get(idx) as T | undefined;
+  }
+
+  delete(table: string, idx: number) {
+    this.file.prepare(`delete from ${identifier(table)} where idx = ?`).run(idx);
+  }
+
+  /** Changes the given fields of one row, found by its `idx` or another key. */
+  update(table: string, idx: number, record: Record<string, Bound>, key = 'idx') {
     const columns = Object.keys(record);
     if (!columns.length) return;
     const changes = columns.map((column) => `${identifier(column)} = ?`).join(', ');
     this.file
-      .prepare(`update ${identifier(table)} set ${changes} where idx = ?`)
+      .prepare(`update ${identifier(table)} set ${changes} where ${identifier(key)} = ?`)
       .run(...Object.values(record).map(plain), idx);
   }
 

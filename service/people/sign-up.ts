@@ -8,10 +8,10 @@ type Kind = Account['accttype'];
 type Form = Record<string, string>;
 
 const unknownPerson = 404;
-const nameTaken = 204;
+export const nameTaken = 204;
 const deviceUsed = 217;
 const leftLately = 218;
-const registered = 340;
+export const registered = 340;
 
 const restricted = /zelvoria|젤보리아|admin|official|관리자|운영자/i;
 
@@ -79,9 +79,9 @@ const refusalOf = (service: Service, accttype: Kind, { masterid, uuid, email, re
 };
 
 /** Users have names of their own; businesses and hosts share theirs. */
-const isFree = ({ db }: Service, name: string, accttype: Kind) => {
+export const isFree = ({ db }: Service, name: string, accttype: Kind, except = 0) => {
   const kinds = accttype === 'usr' ? sql`accttype = 'usr'` : sql`accttype <> 'usr'`;
   return (
-    !restricted.test(name) && !db.get`select 1 from member where lower(nicknm) = lower(${name}) and ${kinds}`
+    !restricted.test(name) && !db.get`select 1 from member where lower(nicknm) = lower(${name}) and ${kinds} and acctid <> ${except}`
   );
 };
