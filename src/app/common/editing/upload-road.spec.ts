@@ -5,7 +5,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { UploadRoad } from './upload-road';
 
-const photos = ['data:image/jpeg;base64,QQ==', 'data:image/jpeg;base64,Qg=='];
+const files = { photo: { photos: ['data:image/jpeg;base64,QQ==', 'data:image/jpeg;base64,Qg=='] }, clip: { video: '' } };
 
 const setUp = () => {
   const events: string[] = [];
@@ -39,22 +39,22 @@ it('sends the command once, after all files are stored, and holds the editor unt
   const { events, road } = setUp();
   vi.useFakeTimers({ toFake: ['setTimeout', 'setInterval'] });
   const command = vi.fn(async (names: object) => (events.push(JSON.stringify(names)), { result: 200 }));
-  const sent = road.travel({ notice: 'Uploading', photos, command });
-  expect(await road.travel({ photos, command })).toBeUndefined();
+  const sent = road.send({ notice: 'Uploading', files, command });
+  expect(await road.send({ files, command })).toBeUndefined();
   await vi.waitFor(() => expect(command).toHaveBeenCalled());
   await vi.advanceTimersByTimeAsync(3900);
-  expect(events).toEqual(['busy', 'notice Uploading', 'stored post/1.jpg', 'stored post/2.jpg', '{"photos":"1.jpg,2.jpg","video":""}']);
+  expect(events).toEqual(['busy', 'notice Uploading', 'stored post/1.jpg', 'stored post/2.jpg', '{"photo":"1.jpg,2.jpg","clip":""}']);
   await vi.advanceTimersByTimeAsync(100);
   vi.useRealTimers();
-  expect([await sent, events.at(-1), road.sending()]).toEqual([{ photos: '1.jpg,2.jpg', video: '' }, 'free', true]);
+  expect([await sent, events.at(-1), road.sending()]).toEqual([{ photo: '1.jpg,2.jpg', clip: '' }, 'free', true]);
 });
 
 it('sends nothing while a file is missing, and lets the person try again after any failure', async () => {
   const { events, channel, road } = setUp();
   const command = vi.fn(async () => ({ result: 404 }));
   channel.send_aws_upload_file.mockResolvedValueOnce('err');
-  expect(await road.travel({ photos, command })).toBeUndefined();
+  expect(await road.send({ files, command })).toBeUndefined();
   expect([command.mock.calls, events.at(-1), road.sending()]).toEqual([[], 'alert 1002', false]);
-  expect(await road.travel({ photos, command })).toBeUndefined();
+  expect(await road.send({ files, command })).toBeUndefined();
   expect([events.at(-1), road.sending()]).toEqual(['toast NETWORK_DATA_ERR middle', false]);
 });

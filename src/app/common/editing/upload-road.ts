@@ -13,17 +13,18 @@ const leaving = 240;
 /** How long the media store may take to make the sizes that pages show. */
 const preparing = 4000;
 
+/** Photos or a video, by the addresses that the editor shows. */
+type Files = { photos: readonly string[] } | { video: string };
 /** Under which names the files were stored, as commands carry them: several are joined by ",". */
-export type StoredNames = { photos: string; video: string };
+export type StoredNames<K extends string> = Record<K, string>;
 
-type Load = {
+type Load<K extends string> = {
   /** The key of what the person reads meanwhile. */
   notice?: TextKey;
-  /** The addresses that the editor shows. */
-  photos?: readonly string[];
-  video?: string;
+  /** By the fields of the command that name them. */
+  files: Record<K, Files>;
   /** Sends what was written. */
-  command: (names: StoredNames) => Promise<Reply>;
+  command: (names: StoredNames<K>) => Promise<Reply>;
 };
 
 /**
@@ -31,7 +32,9 @@ type Load = {
  *
  *     protected readonly road = new UploadRoad('post');
  *     …
- *     if (await this.road.travel({ notice: 'Uploading', photos, command })) this.finish();
+ *     const files = { photo: { video }, thumb: { photos: [cover] } };
+ *     const command = ({ photo, thumb }) => this.httpSendProvider.send_clgpost_create({ …, photo, thumb });
+ *     if (await this.road.send({ notice: 'Uploading', files, command })) this.finish();
  */
 export class UploadRoad {
   private readonly httpSendProvider = inject(HttpSendProvider);
@@ -47,7 +50,7 @@ export class UploadRoad {
   }
 
   /** Completes with the names once all is sent. Without them the person knows why, and nothing of the editor is lost. */
-  async travel({ notice, ...load }: Load): Promise<StoredNames | undefined> {
+  async send<K extends string>({ notice, files, command }: Load<K>): Promise<StoredNames<K> | undefined> {
     if (this.sending()) return undefined;
     this.sending.set(true);
     this.utilHelper.btnFeedback(1);
@@ -56,8 +59,8 @@ export class UploadRoad {
     const endNotice = notice ? this.utilHelper.presentToastTime(notice, 'bottom', 30_000) : undefined;
 
     // Without an outcome the channel has said what went wrong.
-    let outcome: StoredNames | 'refused' | 'not stored' | undefined;
-    await busyWhile(this.carry(load).then((end) => (outcome = end)));
+    let outcome: StoredNames<K> | 'refused' | 'not stored' | undefined;
+    await busyWhile(this.carry(files, command).then((end) => (outcome = end)));
 
     void endNotice?.();
     await this.utilHelper.loadingEnd();
@@ -68,12 +71,22 @@ export class UploadRoad {
     return names;
   }
 
-  private async carry({ photos = [], video = '', command }: Omit<Load, 'notice'>) {
-    const film = video && (await this.media.video(video));
-    if (film === undefined) return 'not stored';
-    const pictures = await this.media.photos(photos);
-    if (!pictures) return 'not stored';
-    const names = { photos: pictures.join(','), video: film };
+  private async carry<K extends string>(files: Record<K, Files>, command: Load<K>['command']) {
+    const names: Partial<StoredNames<K>> = {};
+    for (const field of Object.keys(files) as K[]) {
+      const stored = await this.store(files[field]);
+      if (stored === undefined) return 'not stored';
+      names[field] = stored;
+    }
+    return this.finish(names as StoredNames<K>, command);
+  }
+
+  private async store(files: Files) {
+    if ('photos' in files) return (await this.media.photos(files.photos))?.join(',');
+    return files.video && this.media.video(files.video);
+  }
+
+  private async finish<K extends string>(names: StoredNames<K>, command: Load<K>['command']) {
     const { result = 200 } = await command(names);
     if (result !== 200) return 'refused';
 

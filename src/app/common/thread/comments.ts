@@ -1,13 +1,13 @@
 import type { RecordOf } from '@app/core/api/layout';
 import type { CommentRow } from '@app/core/api/rows';
-import type { DatahelperProvider } from '@app/core/session/datahelper';
+import type { TextKey } from '@app/core/language/text-key';
 import { faces } from '../records/pictures';
 
-type Row = RecordOf<typeof CommentRow>;
+/** As the back end lists it. Questions say in `hideflg` whether they are private. */
+export type CommentRecord = RecordOf<typeof CommentRow> & { hideflg?: number };
 
 /** A comment, or a reply to one: `toidx` is then the first comment of its thread. */
-export type Comment = Omit<Row, 'ddate' | 'avatar'> & {
-  date: string;
+export type Comment = Omit<CommentRecord, 'avatar'> & {
   /** The small pictures of its writer. */
   image: string[];
   /** The name after the at sign of a reply. */
@@ -18,13 +18,30 @@ export type Comment = Omit<Row, 'ddate' | 'avatar'> & {
   comment_ori?: string;
 };
 
+/** Users comment and answer each other; they also ask, and then only who is asked answers. */
+export const kinds = {
+  comments: {
+    title: 'REPLY', empty: 'REPLY_NULL', answer: 'Post_Replyto', gone: 'COMMENT_DELETED_INFO', first: 'oldest',
+    deleted: { first: 'REPLY_DELETED', reply: 'REPLY_DELETED' },
+  },
+  questions: {
+    title: 'Audition_QNA', empty: 'ACTIV_QNA_NULL', answer: 'QNA_Answer', gone: 'Q_COMMENT_DELETED_INFO', first: 'newest',
+    deleted: { first: 'QNA_Q_DELETED', reply: 'QNA_A_DELETED' },
+  },
+} as const satisfies Record<string, Texts>;
+
+export type Texts = Record<'title' | 'empty' | 'answer' | 'gone', TextKey> & {
+  /** Which thread stands on top. */
+  first: 'oldest' | 'newest';
+  deleted: Record<'first' | 'reply', TextKey>;
+};
+
 /** Comments as the back end lists them, ready to be shown. */
-export const preparedComments = (rows: readonly Row[], dates: Pick<DatahelperProvider, 'getDateStringAgo'>): Comment[] => {
+export const preparedComments = (rows: readonly CommentRecord[]): Comment[] => {
   const writers = new Map(rows.map(({ idx, nicknm }) => [idx, nicknm]));
-  return rows.map(({ ddate, avatar, ...row }) => ({
+  return rows.map(({ avatar, ...row }) => ({
     ...row,
     toidx: row.toidx || 0,
-    date: dates.getDateStringAgo(ddate),
     image: faces(avatar) ?? [],
     tonm: row.toidx ? writers.get(row.toidx) : undefined,
   }));
@@ -33,6 +50,6 @@ export const preparedComments = (rows: readonly Row[], dates: Pick<DatahelperPro
 /** The first comment of the thread that a comment belongs to. */
 export const threadOf = ({ idx, toidx }: Pick<Comment, 'idx' | 'toidx'>) => toidx || idx;
 
-/** Each thread together, the oldest or the newest thread first. Inside a thread comments keep their order. */
-export const inThreads = <T extends Pick<Comment, 'idx' | 'toidx'>>(comments: readonly T[], first: 'oldest' | 'newest' = 'oldest') =>
-  comments.toSorted((a, b) => (threadOf(a) - threadOf(b)) * (first === 'oldest' ? 1 : -1));
+/** Each thread together. Inside a thread comments keep their order. */
+export const inThreads = <T extends Pick<Comment, 'idx' | 'toidx'>>(comments: readonly T[], first: 'oldest' | 'newest') =>
+  [...comments].sort((a, b) => (threadOf(a) - threadOf(b)) * (first === 'oldest' ? 1 : -1));

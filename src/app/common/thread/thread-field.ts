@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, effect, type ElementRef, inject, input, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, computed, type ElementRef, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
-import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { TextKey } from '@app/core/language/text-key';
 import { filled } from '../forms/rules';
 import { Timers } from '../page/timers';
 import type { Thread } from './thread';
@@ -9,7 +9,7 @@ import type { Thread } from './thread';
 /** The keyboard follows once the row that was tapped has settled. */
 const settled = 350;
 
-/** Where users write comments and replies; it stands in the page's footer. Nobody else sees it. */
+/** Where people write comments and replies; it stands in the page's footer. Only who may write sees it. */
 @Component({
   selector: 'app-thread-field',
   imports: [TranslatePipe],
@@ -19,9 +19,14 @@ const settled = 350;
 })
 export class ThreadField {
   readonly thread = input.required<Thread>();
-  protected readonly writes = inject(DatahelperProvider).acct_type;
   protected readonly ass = AppAssets;
   protected readonly filled = filled;
+  protected readonly hint = computed((): TextKey => {
+    const thread = this.thread();
+    if (thread.kind() === 'comments') return 'REPLY_HOLDER';
+    if (thread.answering()) return thread.isPrivate() ? 'ACTIV_ANS_HOLDER' : 'ACTIV_ANS_HOLDER2';
+    return thread.isPrivate() ? 'ACTIV_QUE_HOLDER' : 'ACTIV_QUE_HOLDER2';
+  });
   private readonly field = viewChild<ElementRef<HTMLTextAreaElement>>('field');
 
   constructor() {

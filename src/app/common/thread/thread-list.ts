@@ -1,17 +1,17 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { NearRows } from '../lists/near-rows';
 import { Avatar } from '../ui/avatar';
 import { RetryRow } from '../ui/retry-row';
+import { When } from '../ui/when';
 import type { Comment } from './comments';
 import type { Thread } from './thread';
 
 /** The comments under something, with what can be done with each. */
 @Component({
   selector: 'app-thread',
-  imports: [Avatar, NearRows, RetryRow, TranslatePipe],
+  imports: [Avatar, NearRows, RetryRow, TranslatePipe, When],
   templateUrl: './thread-list.html',
   styleUrl: './thread-list.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -21,6 +21,5 @@ export class ThreadList {
   readonly count = input.required<number>();
   /** Someone wants to see who wrote a comment. */
   readonly writer = output<Comment>();
-  protected readonly myacctid = inject(DatahelperProvider).getMyAcctId;
   protected readonly ass = AppAssets;
 }

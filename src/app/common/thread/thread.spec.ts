@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { CallFailure } from '@app/core/api/calls';
-import { CommentRow } from '@app/core/api/rows';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -8,11 +7,12 @@ import { Thread, type ThreadSource } from './thread';
 
 const [me, bo, ann] = [1, 2, 3];
 const row = (idx: number, acctid: number, toidx = 0) =>
-  CommentRow.toRow({ idx, acctid, nicknm: ['', 'me', 'bo', 'ann'][acctid], comment: `${idx}`, toidx, ddate: '2027-03-10 09:00:00' });
+  ({ idx, acctid, nicknm: ['', 'me', 'bo', 'ann'][acctid], comment: `${idx}`, toidx, toacctid: 0, avatar: '', ddate: '2027-03-10 09:00:00' });
 
 describe('a thread', () => {
   const source = {
     // A reply to 10 was written after 12 had come.
+    about: {},
     load: vi.fn(async () => [row(10, bo), row(13, ann, 10), row(12, ann)]),
     create: vi.fn<ThreadSource['create']>(),
     remove: vi.fn<ThreadSource['remove']>(),
@@ -64,6 +64,52 @@ describe('a thread', () => {
     expect(source.create).toHaveBeenCalledTimes(2);
     expect(presentToast).toHaveBeenCalledWith('COMMENT_DELETED_INFO', 'middle');
     expect([thread.text(), thread.answering(), shown().length]).toEqual(['Yes', undefined, 3]);
+  });
+
+  it('says so when a comment is refused, and keeps the text', async () => {
+    source.create.mockResolvedValueOnce({ result: 404 });
+    thread.text.set('Yes');
+    await thread.send();
+    expect([presentToast.mock.lastCall, thread.text(), shown().length]).toEqual([['NETWORK_DATA_ERR', 'middle'], 'Yes', 3]);
+  });
+
+  it('keeps to its subject: what comes late for another one is counted there and shown nowhere', async () => {
+    let answer!: (reply: { result: number; idx: number }) => void;
+    source.create.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    thread.answer(thread.rows()[0]);
+    thread.text.set('Yes');
+    const sent = thread.send();
+    const other = { ...source, about: {}, load: async () => [row(30, ann)], added: vi.fn() };
+    await thread.show(other);
+    expect([shown(), thread.text(), thread.answering()]).toEqual([['30'], '', undefined]);
+    answer({ result: 200, idx: 31 });
+    await sent;
+    expect([shown(), source.added.mock.calls.length, other.added.mock.calls.length]).toEqual([['30'], 1, 0]);
+  });
+
+  it('shows private questions and their answers to whom they are for; only who is asked answers', async () => {
+    const rows = [
+      { ...row(10, ann), hideflg: 1 }, { ...row(11, bo, 10), toacctid: ann }, { ...row(12, ann), hideflg: 2 }, { ...row(13, me), hideflg: 2 },
+    ];
+    const questions = (owner: number) => ({ ...source, about: {}, kind: 'questions' as const, load: async () => rows, owner: () => owner });
+    const rights = () => thread.rows().map((one) => [one.idx, thread.mayRead(one), thread.mayAnswer(one)]);
+    await thread.show(questions(bo));
+    expect(rights()).toEqual([[13, true, false], [12, false, false], [10, true, false], [11, false, false]]);
+    await thread.show(questions(me));
+    expect(rights()).toEqual([[13, true, false], [12, true, true], [10, true, true], [11, true, false]]);
+  });
+
+  it('keeps what was said while its list was on its way', async () => {
+    let arrive!: () => void;
+    source.load.mockImplementationOnce(() => new Promise((resolve) => (arrive = () => resolve([row(10, bo)]))));
+    const loaded = thread.load();
+    await vi.waitFor(() => expect(arrive).toBeDefined());
+    source.create.mockResolvedValueOnce({ result: 200, idx: 20 });
+    thread.text.set('Yes');
+    await thread.send();
+    arrive();
+    await loaded;
+    expect(shown()).toEqual(['10', '20']);
   });
 
   it('keeps its comments when it can’t be loaded again', async () => {

@@ -1,21 +1,23 @@
-import { inject, signal } from '@angular/core';
-import { oneAtATime } from '@app/core/api/calls';
+import { computed, inject, signal, type WritableSignal } from '@angular/core';
+import { listTurn, oneAtATime } from '@app/core/api/calls';
 import type { Reply } from '@app/core/api/command';
-import { ListRecords } from '@app/core/api/list-records';
-import type { RowOf } from '@app/core/api/layout';
 import { SendOnce } from '@app/core/api/send-once';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { seoulText } from '@app/core/session/seoul-time';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { filled } from '../forms/rules';
 import { asWritten, Translator } from '../translate';
 import { type Options, OptionSheet } from '../ui/option-sheet';
-import { type Comment, inThreads, preparedComments, threadOf } from './comments';
+import { type Comment, type CommentRecord, inThreads, kinds, preparedComments, type Texts, threadOf } from './comments';
 
-/** What comments stand under: a story, an entry, an article. */
+/** What comments or questions stand under: a story, an entry, an article, an audition. */
 export type ThreadSource = {
-  load: () => Promise<RowOf<typeof ListRecords.CommentRow>[]>;
+  /** Comes and goes with its thread: text and replies under one thing never reach another. */
+  about: object;
+  kind?: keyof typeof kinds;
+  load: () => Promise<readonly CommentRecord[]>;
   /** Sends a comment; the page adds what it is said to. */
   create: (said: Said) => Promise<Reply<{ idx?: number }>>;
   remove: (idx: number) => Promise<Reply>;
@@ -23,13 +25,15 @@ export type ThreadSource = {
   owner: () => number;
   /** The page's own count follows. */
   added: (comment: Comment) => void;
-  deleted: (comment: Comment) => void;
+  deleted?: (comment: Comment) => void;
 };
 
-export type Said = { acctid: number; nicknm: string; comment: string; toacctid: number; toidx: number };
+/** `hideflg` goes with questions only. */
+export type Said = { acctid: number; nicknm: string; comment: string; toacctid: number; toidx: number; hideflg?: number };
 
 /** The thread that was answered is gone. */
 const gone = 336;
+const [open, secret] = [1, 2];
 
 /**
  * Comments with replies one level deep. A page makes one, `thread = new Thread(source)`, and shows it with
@@ -48,19 +52,49 @@ export class Thread {
   readonly text = signal('');
   /** The comment that is being answered. */
   readonly answering = signal<Comment | undefined>(undefined);
+  /** Whether the next question or answer is for its reader's eyes only. */
+  readonly isPrivate = signal(true);
+
+  private readonly source: WritableSignal<ThreadSource>;
+  readonly kind = computed(() => this.source().kind ?? 'comments');
+  readonly texts = computed((): Texts => kinds[this.kind()]);
+  /** Users write; who is asked answers. */
+  readonly mayWrite = computed(
+    () => this.datahelperProvider.acct_type() === 'usr' || (this.kind() === 'questions' && !!this.answering()),
+  );
 
   private readonly sends = new SendOnce();
 
-  constructor(private readonly source: ThreadSource) {}
+  constructor(source: ThreadSource) {
+    this.source = signal(source);
+  }
+
+  /** Turns to what is on screen now, and loads what is said about it. What still comes for another subject goes nowhere. */
+  show(source: ThreadSource) {
+    if (source.about !== this.source().about) {
+      this.rows.set([]);
+      this.text.set('');
+      this.answering.set(undefined);
+    }
+    this.source.set(source);
+    return this.load();
+  }
 
   async load() {
+    const source = this.source();
+    const known = this.rows().map(({ idx }) => idx);
     this.state.set('loading');
     try {
-      const { lists } = ListRecords.CommentRow.fromJson(await this.source.load());
-      this.rows.set(inThreads(preparedComments(lists, this.datahelperProvider)));
+      await listTurn();
+      const received = preparedComments(await source.load());
+      if (source !== this.source()) return;
+      // What was said while the list was on its way isn't in it.
+      const listed = received.map(({ idx }) => idx);
+      const said = this.rows().filter(({ idx }) => !known.includes(idx) && !listed.includes(idx));
+      this.arrange([...received, ...said]);
       this.state.set('ready');
     } catch {
-      this.state.set('failed');
+      if (source === this.source()) this.state.set('failed');
     }
   }
 
@@ -71,58 +105,87 @@ export class Thread {
 
   private async say(comment: string, to?: Comment) {
     if (!filled(comment)) return;
-    const { getMyAcctId, getMyName, getMyMainAvatar, getDateStringWithoutTZAgo } = this.datahelperProvider;
-    const [acctid, nicknm, toidx] = [getMyAcctId(), getMyName(), to ? threadOf(to) : 0];
-    const toacctid = Number(to?.acctid ?? this.source.owner());
+    const source = this.source();
+    const said = this.saying(comment, to);
     const { result = 200, idx } = await this.sends.send(
-      `${comment} to ${toidx}`,
-      () => this.source.create({ acctid, nicknm, comment, toacctid, toidx }),
-      () => this.find({ acctid, comment, toidx }),
+      `${comment} to ${said.toidx}`,
+      () => source.create(said),
+      () => this.find(source, said),
     );
     hideKeyboard();
-    if (result === gone) {
-      this.utilHelper.presentToast('COMMENT_DELETED_INFO', 'middle');
-      this.answering.set(undefined);
-    }
+    const stays = source === this.source();
+    if (result !== 200 || !idx) this.utilHelper.presentToast(result === gone ? this.texts().gone : 'NETWORK_DATA_ERR', 'middle');
+    if (stays && (result === 200 || result === gone)) this.answering.set(undefined);
     if (result !== 200 || !idx) return;
-    const date = getDateStringWithoutTZAgo(Date.now());
-    const own = { idx, acctid, nicknm, comment, toacctid, toidx, date, image: [getMyMainAvatar()], tonm: to?.nicknm };
-    this.rows.update((rows) => inThreads([...rows, own]));
-    this.text.set('');
-    this.answering.set(undefined);
-    this.source.added(own);
+    const ddate = seoulText(Date.now(), 'Asia/Seoul');
+    const own = { ...said, idx, ddate, image: [this.datahelperProvider.getMyMainAvatar()], tonm: to?.nicknm };
+    if (stays) {
+      this.arrange([...this.rows(), own]);
+      this.text.set('');
+    }
+    source.added(own);
+  }
+
+  private saying(comment: string, to?: Comment): Said {
+    const { getMyAcctId, getMyName } = this.datahelperProvider;
+    return {
+      acctid: getMyAcctId(),
+      nicknm: getMyName(),
+      comment,
+      toidx: to ? threadOf(to) : 0,
+      toacctid: Number(to?.acctid ?? this.source().owner()),
+      ...(this.kind() === 'questions' && { hideflg: this.isPrivate() ? secret : open }),
+    };
   }
 
   /** A comment that has come without a word: it is among those that this page doesn't know. */
-  private async find(said: Pick<Said, 'acctid' | 'comment' | 'toidx'>) {
+  private async find(source: ThreadSource, said: Said) {
     const known = this.rows().map(({ idx }) => idx);
-    const { lists } = ListRecords.CommentRow.fromJson(await this.source.load());
-    const own = ({ acctid, comment, toidx }: typeof said) =>
+    const own = ({ acctid, comment, toidx }: CommentRecord) =>
       Number(acctid) === said.acctid && comment === said.comment && Number(toidx) === said.toidx;
-    const found = lists.find((row) => own(row) && !known.includes(row.idx));
+    const found = (await source.load()).find((row) => own(row) && !known.includes(row.idx));
     return found && { result: 200, idx: found.idx };
   }
 
-  /** Users answer what others wrote. */
-  mayAnswer({ acctid }: Comment) {
-    return this.datahelperProvider.acct_type() === 'usr' && this.me() > 0 && !this.datahelperProvider.isMe(acctid);
+  private arrange(comments: readonly Comment[]) {
+    this.rows.set(inThreads(comments, this.texts().first));
+  }
+
+  /** Users answer what others wrote; questions are answered by who was asked. */
+  mayAnswer({ acctid, toidx }: Comment) {
+    if (!this.me() || this.datahelperProvider.isMe(acctid)) return false;
+    return this.kind() === 'questions' ? !toidx && this.isOwner() : this.datahelperProvider.acct_type() === 'usr';
+  }
+
+  /** Private words are for who wrote them, who is asked, and who is answered. */
+  mayRead({ acctid, toacctid, toidx, hideflg }: Comment) {
+    if (this.kind() === 'comments' || this.isOwner() || this.datahelperProvider.isMe(acctid)) return true;
+    return toidx ? this.datahelperProvider.isMe(toacctid) : hideflg === open;
   }
 
   answer(comment?: Comment) {
     this.utilHelper.btnFeedback(2);
     this.answering.set(comment);
+    if (comment) this.isPrivate.set(comment.hideflg !== open);
+  }
+
+  hasOptions({ acctid, deleted }: Comment) {
+    if (!this.me() || deleted) return false;
+    return this.kind() === 'comments' || this.isOwner() || this.datahelperProvider.isMe(acctid);
   }
 
   options(comment: Comment) {
-    if (!this.me()) return;
+    if (!this.hasOptions(comment)) return;
     const mine = this.datahelperProvider.isMe(comment.acctid);
-    const options: Options = {
-      ...((mine || this.datahelperProvider.isMe(this.source.owner())) && { DELETE: () => this.delete(comment) }),
+    const others: Options = {
       ...(!mine && { REPORT: () => this.report(comment) }),
       ...(this.mayAnswer(comment) && { Post_Replyto: () => this.answer(comment) }),
       [comment.trans ? 'Original' : 'Translate']: () => this.translate(comment),
     };
-    void this.sheet.open(options);
+    void this.sheet.open({
+      ...((mine || this.isOwner()) && { DELETE: () => this.delete(comment) }),
+      ...(this.kind() === 'comments' && others),
+    });
   }
 
   async translate(comment: Comment) {
@@ -130,10 +193,11 @@ export class Thread {
   }
 
   private async delete(comment: Comment) {
-    const { result } = await this.source.remove(comment.idx);
+    const source = this.source();
+    const { result } = await source.remove(comment.idx);
     if (result !== 200) return this.utilHelper.alertShow(0, this.me());
     this.update(comment, (now) => ({ ...now, deleted: true }));
-    this.source.deleted(comment);
+    source.deleted?.(comment);
   }
 
   private report(comment: Comment) {
@@ -142,6 +206,10 @@ export class Thread {
 
   private update({ idx }: Comment, change: (now: Comment) => Comment) {
     this.rows.update((rows) => rows.map((row) => (row.idx === idx ? change(row) : row)));
+  }
+
+  private isOwner() {
+    return this.datahelperProvider.isMe(this.source().owner());
   }
 
   private me() {

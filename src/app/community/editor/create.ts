@@ -59,19 +59,18 @@ export default class PostCreatePage extends Page<'post/create'> {
 
   protected async createPost() {
     if (!this.form.ready()) return;
-    const [photos, video] = [this.form.photos(), this.form.video()];
-    const command = (names: StoredNames) => this.publish(this.story(names));
-    if (await this.road.travel({ notice: 'Uploading', photos, video, command })) this.confirmAlert();
+    const command = ({ photo }: StoredNames<'photo'>) => this.publish(this.story(photo));
+    if (await this.road.send({ notice: 'Uploading', files: this.form.files(), command })) this.confirmAlert();
   }
 
-  private story({ photos, video }: StoredNames) {
+  private story(photo: string) {
     const { getMyAcctId, getMyName, getCountryStr, getCountryCode } = this.datahelperProvider;
     const { content, hashtag, hidden, votestr, enddate } = this.form.written();
     return {
       acctid: getMyAcctId(),
       nicknm: getMyName(),
       content,
-      photo: video || photos,
+      photo,
       genre,
       hashtag,
       country: getCountryStr() || getCountryCode() || 'KR',

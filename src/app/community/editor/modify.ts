@@ -40,15 +40,14 @@ export default class PostModifyPage extends Page<'post/modify'> {
 
   protected async modifyPost() {
     if (!this.form.ready()) return;
-    const [photos, video] = [this.form.photos(), this.form.video()];
-    const command = (names: StoredNames) =>
-      this.httpSendProvider.send_post_modify(changedFields(this.edited(names), this.before()));
-    const names = await this.road.travel({ notice: 'Uploading_Fix', photos, video, command });
-    if (names) this.confirmAlert(names);
+    const command = ({ photo }: StoredNames<'photo'>) =>
+      this.httpSendProvider.send_post_modify(changedFields(this.edited(photo), this.before()));
+    const names = await this.road.send({ notice: 'Uploading_Fix', files: this.form.files(), command });
+    if (names) this.confirmAlert(names.photo);
   }
 
-  private edited({ photos, video }: StoredNames) {
-    return { idx: this.opening.idx, acctid: this.datahelperProvider.getMyAcctId(), ...this.form.written(), photo: video || photos };
+  private edited(photo: string) {
+    return { idx: this.opening.idx, acctid: this.datahelperProvider.getMyAcctId(), ...this.form.written(), photo };
   }
 
   private before() {
@@ -60,11 +59,11 @@ export default class PostModifyPage extends Page<'post/modify'> {
     };
   }
 
-  private confirmAlert(names: StoredNames) {
+  private confirmAlert(photo: string) {
     this.utilHelper.presentToast('Post_Modified', 'middle');
     this.unsent.forget(this.editor);
     this.utilHelper.doPop();
     this.datahelperProvider.setCommuRefreshFlg(String(this.opening.genre || '-1'));
-    this.story.update((story) => applyStoryEdit(story, this.edited(names), this.datahelperProvider));
+    this.story.update((story) => applyStoryEdit(story, this.edited(photo), this.datahelperProvider));
   }
 }

@@ -49,6 +49,11 @@ export class StoryForm {
     () => this.hasPoll() && !this.options().slice(0, this.isNew ? 2 : undefined).every(filled),
   );
 
+  /** Its files: a story has photos or a video. */
+  files() {
+    return { photo: this.video() ? { video: this.video() } : { photos: this.photos() } };
+  }
+
   /** What commands carry of it, besides the names of the files. */
   written() {
     return {

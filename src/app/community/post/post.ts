@@ -18,6 +18,7 @@ import { Video } from '@app/common/ui/video';
 import { busyWhile } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { ListRecords } from '@app/core/api/list-records';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -67,7 +68,9 @@ export default class PostPage extends Page<'post'> {
   };
 
   protected readonly thread = new Thread({
-    load: () => this.httpSendProvider.send_comment_list(this.idx, this.myacctid()),
+    about: this.story,
+    load: async () =>
+      ListRecords.CommentRow.fromJson(await this.httpSendProvider.send_comment_list(this.idx, this.myacctid())).lists,
     create: (said) => this.httpSendProvider.send_comment_create({ idx: this.idx, ...said }),
     remove: (idx) => this.httpSendProvider.send_comment_delete(idx, this.myacctid()),
     owner: () => Number(this.story().acctid),
