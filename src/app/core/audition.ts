@@ -11,16 +11,15 @@ export type AuditionRow = Fields<
 >;
 
 type Shown = Pictures & {
-  /** The last day, and the days until then; they are negative afterwards. */
-  edate: string;
+  /** The days until its end; they are negative afterwards. */
   dday: number;
   /** The icon of its category, and the key of its name. */
   genreimg?: string;
   genrenm?: TextKey;
 };
 
-/** An audition as its page shows it. `edate2` is the last day in full. */
-export type Audition = AuditionRow & Shown & { edate2: string };
+/** An audition as its page shows it. */
+export type Audition = AuditionRow & Shown;
 
 /** An audition in a list. */
 export type ListedAudition = RecordOf<typeof AuditionGenreRow> & Shown & { genre: string | number };

@@ -12,8 +12,6 @@ export type Challenge = RecordOf<typeof ChallengeRow> &
   Pictures & {
     image_en?: string[];
     imageX_en?: string[];
-    sdate: string;
-    edate: string;
     /** Days and seconds until it starts and ends; negative afterwards. */
     sday: number;
     dday: number;

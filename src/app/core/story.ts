@@ -8,10 +8,9 @@ export type Story = Omit<RecordOf<typeof PostRow>, 'avatar' | 'hashtag'> & Media
   hashtag?: string;
   /** The small pictures of its author. */
   avatar: string[];
-  date: string;
   /** The option that led when the story was loaded, from 0. */
   votemax: number;
-  edate?: string;
+  /** Its poll is over. */
   voteend?: boolean;
   /** The option that the viewer is about to vote for, from 1. */
   willvote?: number;

@@ -13,7 +13,7 @@ describe('an audition card', () => {
   ])('says $shows with $dday days left', ({ shows, ended, ...row }) => {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const card = TestBed.createComponent(AuditionCard);
-    const audition = { edate: '', title: '', name: '', comment: '', statecd: 'A', scrapcnt: 0, ...row };
+    const audition = { enddate: '', title: '', name: '', comment: '', statecd: 'A', scrapcnt: 0, ...row };
     card.componentRef.setInput('audition', audition);
     card.componentRef.setInput('ended', ended);
     card.detectChanges();

@@ -2,12 +2,13 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, 
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { Picture } from '../ui/picture';
+import { When } from '../ui/when';
 
 /** An audition, or a curation, which says its text as `content` and has neither a state nor scraps. */
 export type AuditionOnCard = {
   image?: string[];
   genreimg?: string;
-  edate: string;
+  enddate: string;
   dday: number;
   title: string;
   name: string;
@@ -23,7 +24,7 @@ export type AuditionOnCard = {
  */
 @Component({
   selector: 'app-audition-card',
-  imports: [Picture, TranslatePipe],
+  imports: [Picture, TranslatePipe, When],
   templateUrl: './audition-card.html',
   styleUrl: './audition-card.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

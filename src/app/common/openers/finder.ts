@@ -96,7 +96,7 @@ export class Finder {
     if (!getMagazine().length) {
       const { lists } = await this.httpSendProvider.send_magazine_list(getMyAcctId());
       const rows = ListRecords.MagazineRow.fromJson(lists).lists;
-      setMagazine(rows.map((row) => preparedArticle(row, this.datahelperProvider)));
+      setMagazine(rows.map(preparedArticle));
     }
     return getMagazine();
   }

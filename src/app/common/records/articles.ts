@@ -1,13 +1,12 @@
 import type { RecordOf } from '@app/core/api/layout';
 import type { MagazineRow } from '@app/core/api/rows';
-import type { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppEnvironment } from '@env';
 import { addresses } from './pictures';
 
 /** A magazine article with its pictures and videos in both languages. */
-export const preparedArticle = (article: RecordOf<typeof MagazineRow>, dates: DatahelperProvider) => {
+export const preparedArticle = (article: RecordOf<typeof MagazineRow>) => {
   const { url_magazine_s, url_magazine_m, url_magazine_l } = AppEnvironment;
-  const { thumb, thumb_en, image, image_en, video, video_en, date } = article;
+  const { thumb, thumb_en, image, image_en, video, video_en } = article;
   return {
     ...article,
     thumbX: thumb ? addresses(thumb, url_magazine_s) : undefined,
@@ -16,7 +15,6 @@ export const preparedArticle = (article: RecordOf<typeof MagazineRow>, dates: Da
     image_enX: image_en ? addresses(image_en, url_magazine_l) : undefined,
     videoX: video ? url_magazine_m + video : undefined,
     video_enX: video_en ? url_magazine_m + video_en : undefined,
-    datefm: date ? dates.getDateStringAgo(date) : '',
   };
 };
 

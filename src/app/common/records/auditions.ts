@@ -6,10 +6,9 @@ import { withFields } from './with-fields';
 type Audition = { enddate: string; genre: string | number; photo?: string | null };
 type Curation = { enddate: string; genre: string | number; image?: string | null };
 
-/** An audition with its pictures, its last day and its category. */
+/** An audition with its pictures, its category and the days that are left. */
 export const preparedAudition = <T extends Audition>(audition: T, dates: DatahelperProvider) => ({
   ...audition,
-  edate2: dates.getDateStringWithoutTZDue2(audition.enddate),
   ...ending(audition, dates),
   ...pictures(audition.photo, 'audition'),
 });
@@ -21,7 +20,6 @@ export const preparedCuration = <T extends Curation>(curation: T, dates: Datahel
 };
 
 const ending = ({ enddate, genre }: { enddate: string; genre: string | number }, dates: DatahelperProvider) => ({
-  edate: enddate ? dates.getDateStringWithoutTZDue3(enddate) : '',
   dday: dates.getRemainTimes(enddate, 'day'),
   ...category(genre),
 });

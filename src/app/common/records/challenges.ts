@@ -14,8 +14,6 @@ export const preparedChallenge = (challenge: RecordOf<typeof ChallengeRow>, date
   const ddaymin = dates.getRemainTimes(enddate, 'second');
   return {
     ...challenge,
-    sdate: dates.getDateStringWithoutTZDue3(startdate),
-    edate: dates.getDateStringWithoutTZDue3(enddate),
     sday: dates.getRemainTimes(startdate, 'day'),
     dday: dates.getRemainTimes(enddate, 'day'),
     sdaymin,

@@ -1,6 +1,5 @@
 import type { RecordOf } from '@app/core/api/layout';
-import type { NoticeTabRow, PostboxRow } from '@app/core/api/rows';
-import type { DatahelperProvider } from '@app/core/session/datahelper';
+import type { NoticeTabRow } from '@app/core/api/rows';
 import { AppEnvironment } from '@env';
 import { addresses, pictures } from './pictures';
 
@@ -8,17 +7,11 @@ const unread = 1;
 /** Mail with a reward that still waits; mail of kind 6 is a reply. */
 const rewards = [1, 2, 3, 4, 5];
 
-/** A notification with its date, its new-mark and the picture of what it is about. */
-export const preparedNotice = (notice: RecordOf<typeof NoticeTabRow>, dates: DatahelperProvider) => ({
+/** A notification with its new-mark and the picture of what it is about. */
+export const preparedNotice = (notice: RecordOf<typeof NoticeTabRow>) => ({
   ...notice,
-  datefm: dates.getDateStringAgo(notice.date),
   newmark: Number(notice.readflg) === unread ? 1 : 0,
   ...picture(Number(notice.tagtype), notice.tagimg),
-});
-
-export const preparedMail = (mail: RecordOf<typeof PostboxRow>, dates: DatahelperProvider) => ({
-  ...mail,
-  createdate: mail.createddate ? dates.getDateStringAgo(mail.createddate) : '',
 });
 
 export const bringsReward = ({ rewardtype }: { rewardtype: number }) => rewards.includes(Number(rewardtype));

@@ -16,7 +16,6 @@ export const preparedBusiness = <T extends Business>(business: T) => ({
 /** A user with their pictures, main category and age group. */
 export const preparedUser = <T extends User>(user: T, dates: DatahelperProvider) => ({
   ...user,
-  date: dates.getDateStringAgo2(user.update),
   ...pictures(user.avatar, 'profile_usr'),
   ...mainCategory(user.genre),
   ...(user.birth && { age: dates.getAgeString(Number(user.birth)) }),

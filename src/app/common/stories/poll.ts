@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { When } from '../ui/when';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -35,8 +36,8 @@ export class Poll {
 /** Until when people can vote, in a line. */
 @Component({
   selector: 'app-poll-state',
-  imports: [TranslatePipe],
-  template: `{{ (post().voteend ? 'Vote_End' : 'Vote_Ing') | translate }}{{ post().voteend ? '' : ' ~ ' + post().edate }}`,
+  imports: [TranslatePipe, When],
+  template: `{{ (post().voteend ? 'Vote_End' : 'Vote_Ing') | translate }}{{ post().voteend ? '' : ' ~ ' + (post().enddate | when: 'due4') }}`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PollState {

@@ -1,4 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { When } from '../ui/when';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -15,7 +16,7 @@ import { StoryAuthor } from './story-author';
 /** A story in a list: `<app-story-card [story]="story" [place]="place" />`. */
 @Component({
   selector: 'app-story-card',
-  imports: [Heart, Picture, Poll, PollState, Slider, StoryAuthor, TranslatePipe],
+  imports: [Heart, Picture, Poll, PollState, Slider, StoryAuthor, TranslatePipe, When],
   templateUrl: './story-card.html',
   styleUrl: './story-card.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -8,7 +8,7 @@ import { asWritten } from '../translate';
 export type StoryRow = RecordOf<typeof PostRow> | RecordOf<typeof HashtagPostRow>;
 /** What the editor hands back: all of it, changed or not. */
 export type StoryEdit = Pick<Story, 'content' | 'photo' | 'hidden' | 'votestr' | 'enddate'> & { hashtag: string };
-type Dates = Pick<DatahelperProvider, 'getDateStringAgo3' | 'getDateStringWithoutTZDue4' | 'getLeftDays'>;
+type Dates = Pick<DatahelperProvider, 'getLeftDays'>;
 
 /** A story as the back end lists it, ready to be shown. */
 export const normaliseStory = (row: StoryRow, dates: Dates): Story => ({
@@ -16,10 +16,9 @@ export const normaliseStory = (row: StoryRow, dates: Dates): Story => ({
   like: Number(row.like),
   reply: Number(row.reply),
   avatar: faces(row.avatar) ?? [],
-  date: dates.getDateStringAgo3(row.createddate),
   votemax: leader(row.votenum),
   ...media(row.photo, 'post'),
-  ...ending(row.enddate, dates),
+  voteend: isOver(row.enddate, dates),
 });
 
 /** The story after its author has changed it. */
@@ -27,7 +26,7 @@ export const applyStoryEdit = (story: Story, edit: StoryEdit, dates: Dates): Sto
   ...asWritten(story, 'content'),
   ...edit,
   ...media(edit.photo, 'post'),
-  ...ending(edit.enddate, dates),
+  voteend: isOver(edit.enddate, dates),
 });
 
 /** The story with the viewer's vote, from 1. Which option leads is counted again when the story is loaded. */
@@ -50,10 +49,7 @@ export const options = ({ votestr, votenum }: Pick<Story, 'votestr' | 'votenum'>
 };
 
 /** A poll lasts until its last day is over in Seoul. */
-const ending = (enddate: string, dates: Dates): Pick<Story, 'edate' | 'voteend'> =>
-  enddate
-    ? { edate: dates.getDateStringWithoutTZDue4(enddate), voteend: dates.getLeftDays(enddate) < 0 }
-    : { edate: undefined, voteend: undefined };
+const isOver = (enddate: string, dates: Dates) => !!enddate && dates.getLeftDays(enddate) < 0;
 
 const counts = (votenum: string) => (votenum ? votenum.split(',').map(Number) : []);
 

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { When } from '@app/common/ui/when';
 import { Finder } from '@app/common/openers/finder';
 import { Page } from '@app/common/page/page';
 import { MyStars } from '@app/common/people/my-stars';
@@ -35,7 +36,7 @@ const way = 300;
   selector: 'app-pages-post',
   imports: [
     Heart, IonContent, IonFooter, IonHeader, PageBar, Picture, Poll, PollState, Slider, StoryAuthor, ThreadField, ThreadList,
-    TranslatePipe, Video,
+    TranslatePipe, Video, When,
   ],
   templateUrl: './post.html',
   styleUrl: './post.scss',

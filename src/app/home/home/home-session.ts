@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { bringsReward, preparedMail, preparedNotice } from '@app/common/records/inbox';
+import { bringsReward, preparedNotice } from '@app/common/records/inbox';
 import { SessionStart } from '@app/common/session/session-start';
 import { CallFailure, inBackground } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -71,7 +71,7 @@ export class HomeSession {
     const session = this.datahelperProvider;
     session.setNoticeTab([]);
     const { lists } = await this.httpSendProvider.send_notice_tab_list(this.myacctid());
-    const notices = ListRecords.NoticeTabRow.fromJson(lists).lists.map((notice) => preparedNotice(notice, session));
+    const notices = ListRecords.NoticeTabRow.fromJson(lists).lists.map(preparedNotice);
     session.resetNoticeTabData();
     for (const { idx, tabtype, readflg } of notices) session.addNoticeTabData(idx, Number(tabtype), Number(readflg));
     session.setNoticeTab(notices);
@@ -82,7 +82,7 @@ export class HomeSession {
   async sendPostBoxList() {
     const { lists } = await this.httpSendProvider.send_postbox_list(this.myacctid(), 0);
     const mails = ListRecords.PostboxRow.fromJson(lists).lists;
-    this.datahelperProvider.setMailboxTab(mails.map((mail) => preparedMail(mail, this.datahelperProvider)));
+    this.datahelperProvider.setMailboxTab(mails);
     if (mails.some(bringsReward)) this.param.new_badge.mail_all.set(1);
   }
 

@@ -8,7 +8,7 @@ import { renderPopup } from '../popup-testing';
 import { ChallInfoComponent } from './challenge-info';
 
 const challenge = {
-  idx: 7, title: '무대', title_en: '', cnt: 0, sdate: 'May 1', edate: 'May 9', sdaymin: -60, ddaymin: 60,
+  idx: 7, title: '무대', title_en: '', cnt: 0, startdate: '2027-05-01', enddate: '2027-05-09', sdaymin: -60, ddaymin: 60,
   imageX: ['cover.jpg'], imageX_en: undefined,
 };
 
@@ -24,7 +24,7 @@ const open = async (record: object, details: object) => {
     providers: [
       { provide: ParamProvider, useFactory: param },
       { provide: HttpSendProvider, useValue: { send_challenge_info: async () => details } },
-      { provide: DatahelperProvider, useValue: { getMyAcctId: () => 0 } },
+      { provide: DatahelperProvider, useValue: { getMyAcctId: () => 0, getDateStringWithoutTZDue3: (date: string) => date } },
       { provide: UtilHelper, useValue: {} },
       { provide: Sharing, useValue: {} },
     ],
@@ -36,9 +36,9 @@ const open = async (record: object, details: object) => {
 };
 
 it.each([
-  ['before the start', { sdaymin: 60 }, 'Opening soonMay 1 (UTC+9)'],
-  ['while it runs', {}, '0 are challenging ~ May 9 (UTC+9)'],
-  ['after the end', { ddaymin: -1, cnt: 12 }, '12 challenged ~ May 9 (UTC+9)'],
+  ['before the start', { sdaymin: 60 }, 'Opening soon2027-05-01 (UTC+9)'],
+  ['while it runs', {}, '0 are challenging ~ 2027-05-09 (UTC+9)'],
+  ['after the end', { ddaymin: -1, cnt: 12 }, '12 challenged ~ 2027-05-09 (UTC+9)'],
 ])('says when it runs: %s', async (_, record, expected) => {
   expect((await open(record, {})).text).toContain(expected);
 });

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { When } from '@app/common/ui/when';
 import { challengeDetails, survival } from '@app/common/records/challenges';
 import { Sharing } from '@app/common/share/sharing';
 import { LinkedText } from '@app/common/ui/linked-text';
@@ -17,7 +18,7 @@ import { OverBar } from '../over-bar';
 /** All about a challenge, over its viewer: what it asks for, when it runs, and what there is to win. */
 @Component({
   selector: 'app-chall-info',
-  imports: [IonContent, LinkedText, OverBar, Picture, TranslatePipe, Video],
+  imports: [IonContent, LinkedText, OverBar, Picture, TranslatePipe, Video, When],
   templateUrl: './challenge-info.html',
   styleUrl: './challenge-info.scss',
   host: { class: 'on-stage' },

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { When } from '@app/common/ui/when';
 import { VideoSlot } from '@app/common/media/video-slot';
 import { Translator } from '@app/common/translate';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -24,7 +25,7 @@ const videos = 20;
 /** What stands behind a banner or a curation card, and the way to its target. It also shows what star pieces are for. */
 @Component({
   selector: 'app-landing-modal',
-  imports: [IonButton, IonContent, IonFooter, IonIcon, TranslatePipe, VideoSlot],
+  imports: [IonButton, IonContent, IonFooter, IonIcon, TranslatePipe, VideoSlot, When],
   templateUrl: './landing.html',
   styleUrl: './landing.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

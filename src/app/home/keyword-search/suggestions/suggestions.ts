@@ -1,4 +1,5 @@
 import { SlicePipe } from '@angular/common';
+import { When } from '@app/common/ui/when';
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, type OnInit, output } from '@angular/core';
 import { AuditionCard } from '@app/common/cards/audition-card';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
@@ -24,7 +25,7 @@ const whole = <T>(load: () => Promise<T[]>, key: (row: T) => unknown) => new Off
 /** What people may look for before they have searched: tags, artists, auditions and businesses. */
 @Component({
   selector: 'app-suggestions',
-  imports: [AuditionCard, Avatar, FoundPeople, SearchSection, SlicePipe, TagChips],
+  imports: [AuditionCard, Avatar, FoundPeople, SearchSection, SlicePipe, TagChips, When],
   templateUrl: './suggestions.html',
   styleUrl: './suggestions.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
