@@ -24,10 +24,11 @@ import { storytelling } from './stories/stories';
 import { storyReactions } from './stories/reactions';
 import { storyWriting } from './stories/writing';
 import { survivals } from './challenges/survival';
+import { support } from './support/support';
 import type { Topic } from './topic';
 
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
-  entryLists, entering, survivals, applying, auditionLists, casting, questions, reviews, content, showcase, profileEditing, inbox, starPieces, signIn, talks,
+  entryLists, entering, survivals, applying, auditionLists, casting, questions, reviews, content, showcase, profileEditing, inbox, starPieces, signIn, talks, support,
 ];

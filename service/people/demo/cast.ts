@@ -56,7 +56,7 @@ const performer = (key: string, one: Performer, now: Date) => {
     accttype: 'usr',
     avatar: `face-${key}.jpg`,
     genre: codes(one.does),
-    authflg: one.talent ? 3 : 1,
+    authflg: one.talent ? (one.review ?? 3) : 1,
     phoneflg: 3,
     emailflg: 2,
     spamt: 1200,

@@ -13,6 +13,8 @@ export type Performer = {
   comment: string;
   /** The audition profile: name, occupation, height, weight, place, talents, career, languages. */
   talent?: [string, string, number, number, string, string, string, string];
+  /** The review of the audition profile, where it isn't approved: 2 under way, 4 to be changed. */
+  review?: 2 | 4;
   /** Days since joining. */
   joined: number;
 };
@@ -108,7 +110,7 @@ export const performers = people({
     talent: ['中村 雪', '専門学校生', 158, 48, '大阪市', 'ロッキング、ハウス', '関西学生バトル優勝 2025', '日本語、韓国語（勉強中）'],
   },
   ren: {
-    nicknm: 'ren.utau', nicknm2: '蓮', country: 'JP', sex: 'male', birth: 2000, does: 'singer', look: '58,42',
+    review: 4, nicknm: 'ren.utau', nicknm2: '蓮', country: 'JP', sex: 'male', birth: 2000, does: 'singer', look: '58,42',
     hashtag: '弾き語り,福岡,カバー', joined: 230,
     comment: '福岡・天神で路上ライブ。ギターケースに入ってた手紙は全部とってあります。',
     talent: ['松本 蓮', '楽器店スタッフ', 174, 60, '福岡市', 'アコギ、ハーモニカ', 'オリジナル8曲、配信シングル2枚', '日本語、英語'],
@@ -146,7 +148,7 @@ export const performers = people({
     ],
   },
   jordan: {
-    nicknm: 'jordan.kim', nicknm2: 'Jordan', country: 'US', sex: 'male', birth: 1999, does: 'actor,creator',
+    review: 2, nicknm: 'jordan.kim', nicknm2: 'Jordan', country: 'US', sex: 'male', birth: 1999, does: 'actor,creator',
     look: '28,55',
     hashtag: 'selftape,improv,bilingual', joined: 210,
     comment: 'Korean-American actor in LA. I film self-tapes in my closet because the coats are great soundproofing.',

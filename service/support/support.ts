@@ -1,0 +1,55 @@
+import { several } from '../base/forms';
+import { seoul } from '../base/seoul';
+import { notify } from '../inbox/notify';
+import { type Account, sender } from '../people/people';
+import { done, gone, refused, type Service, type Topic } from '../topic';
+
+const incomplete = refused(400);
+
+/** Notifications: an inquiry and a report have arrived. */
+const [inquired, reported] = [102, 103];
+
+type Form = Record<string, unknown>;
+
+/** Keeps what somebody wrote to the team, shows it in the terminal, and says that it has arrived. */
+const receive = (service: Service, tagtype: number, form: Form, about = '') => {
+  const { db, now, say } = service;
+  const { acctid, nicknm } = sender(db, Number(form['acctid']));
+  const comment = String(form['comment'] ?? '').trim();
+  if (!comment) return incomplete;
+  db.insert('letter', { acctid, tagtype, about, comment, image: several(form['image']), date: seoul(now()) });
+  say(`${tagtype === reported ? 'Report' : 'Inquiry'} of ${nicknm}${about && ` about ${about}`}: ${comment}`);
+  notify(service, acctid, { tagtype });
+  return done;
+};
+
+/** Whoever leaves is gone from every list at once, and gets no more messages. */
+const leave = ({ db, now }: Service, accttype: Account['accttype'], acctid: number) => {
+  const me = sender(db, acctid);
+  if (me.accttype !== accttype) return gone;
+  db.run`update account set leftdate = ${seoul(now())}, pushkey = '' where acctid = ${me.acctid}`;
+  return done;
+};
+
+/** What people tell the team, and how they leave. */
+export const support: Topic = {
+  tables: `
+    create table letter (
+      idx integer primary key autoincrement,
+      acctid integer not null,
+      tagtype integer not null,
+      about text not null,
+      comment text not null,
+      image text not null,
+      date text not null
+    );
+  `,
+
+  commands: (service) => ({
+    send_cs_report: (form) => receive(service, inquired, form),
+    send_report: (form) => receive(service, reported, form, `${form['tagname']} (${form['tagtype']}, ${form['tagid']})`),
+    send_delete_account_usr: ({ acctid }) => leave(service, 'usr', acctid),
+    send_delete_account_biz: ({ acctid }) => leave(service, 'biz', acctid),
+    send_delete_account_host: ({ acctid }) => leave(service, 'host', acctid),
+  }),
+};
