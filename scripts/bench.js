@@ -1,7 +1,11 @@
 import { inBrowser } from './in-browser.js';
-import { buildApp, bundle, packages } from './ready.js';
+import { buildApp, buildPlain, bundle, packages } from './ready.js';
 
-/* npm run bench   how the built app does on a simulated phone: four times slower, 60 ms and 1.1 MB/s away */
+/*
+ * npm run bench   how the built app does on a simulated phone, four times slower, 60 ms and 1.1 MB/s away, beside a plain
+ *                 list app; it fails when an aim is missed
+ */
 packages();
 buildApp();
+buildPlain();
 process.exit((await inBrowser('--enable-source-maps', await bundle('e2e/bench/run.ts', '.cache/bench.js'))) ? 0 : 1);

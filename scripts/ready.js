@@ -47,9 +47,10 @@ export const packages = () => {
 
 const sources = ['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json'];
 
+const building = { env: { ...process.env, NG_CLI_ANALYTICS: 'false', NG_BUILD_OPTIMIZE_CHUNKS: 'true' } };
+
 /** Runs Angular's build. What the first page needs comes in one file: on a slow line each level of imports is a wait. */
-export const ngBuild = (...options) =>
-  run(tool('ng'), ['build', ...options], { env: { ...process.env, NG_CLI_ANALYTICS: 'false', NG_BUILD_OPTIMIZE_CHUNKS: 'true' } });
+export const ngBuild = (...options) => run(tool('ng'), ['build', ...options], building);
 
 /** Builds the app into `www`. */
 export const buildApp = () => {
@@ -59,6 +60,13 @@ export const buildApp = () => {
     ngBuild();
   });
 };
+
+/** Builds the plain list app that the bench compares the app with. */
+export const buildPlain = () =>
+  once('plain-built', ['e2e/bench/plain', 'angular.json', 'package-lock.json'], () => {
+    console.log('Building a plain list app …');
+    run(tool('ng'), ['run', 'app:plain'], building);
+  });
 
 /** Makes one file of a TypeScript program; packages stay outside. */
 export const bundle = async (entry, outfile) => {

@@ -1,11 +1,13 @@
 import type { Browser } from '@playwright/test';
-import { openPhone } from '../phone';
 import { enterAsGuest } from '../people';
-import type { Measurement } from './measurement';
+import { openPhone } from '../phone';
+import { type Measurement, middle } from './measurement';
+import { visitPlain } from './plain';
 import { droppedFrames, longestTask, memory, slowDown } from './slow-phone';
 
-const runs = 3;
-const banner = 'app-banner-stage app-slider img[src*="/media/"]';
+const runs = 5;
+const scrolled = 2000;
+const banner = 'app-banner-stage app-slider img';
 
 /** Someone who has been here before: past the walkthrough, and without the invitation of the day. */
 const guest = async (browser: Browser, url: string) => {
@@ -26,36 +28,32 @@ const guest = async (browser: Browser, url: string) => {
 const visit = async (browser: Browser, url: string, state: Awaited<ReturnType<typeof guest>>) => {
   const page = await openPhone(browser, url, state);
   const slow = await slowDown(page);
-  const { received } = slow;
-  await page.goto('/', { waitUntil: 'commit' });
-  const shown = await page.waitForFunction((picture) => {
-    const first = document.querySelector<HTMLImageElement>(picture);
-    return first?.complete && first.naturalWidth > 1 && performance.now();
-  }, banner);
-  const time = Math.round(Number(await shown.jsonValue()));
-  const { data, pictures } = received;
+  const time = await slow.firstSight(`${banner}[src*="/media/"]`);
+  const { data, pictures } = slow.received;
   await page.waitForTimeout(4000);
   const result = {
-    time, data, pictures, task: await longestTask(slow), frames: await droppedFrames(slow, 2000), memory: await memory(slow),
+    time, data, pictures, task: await longestTask(slow), frames: await droppedFrames(slow, scrolled), memory: await memory(slow),
   };
   await page.context().close();
   return result;
 };
 
-const middle = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
-
 /** The way from the app's icon to home, and home under a finger. */
-export const home: Measurement = async (browser, url) => {
+export const home: Measurement = async (browser, url, plainUrl) => {
   const state = await guest(browser, url);
-  const visits: Awaited<ReturnType<typeof visit>>[] = [];
-  for (let k = 0; k < runs; k++) visits.push(await visit(browser, url, state));
+  const [visits, plain]: [Awaited<ReturnType<typeof visit>>[], Awaited<ReturnType<typeof visitPlain>>[]] = [[], []];
+  for (let k = 0; k < runs; k++) {
+    plain.push(await visitPlain(browser, plainUrl, scrolled));
+    visits.push(await visit(browser, url, state));
+  }
   const of = (name: keyof (typeof visits)[0]) => middle(visits.map((one) => one[name]));
+  const ofPlain = (name: keyof (typeof plain)[0]) => middle(plain.map((one) => one[name]));
   return [
-    ['Home shows its first banner after', of('time'), 'ms'],
-    ['  code and data until then, compressed', Math.round(of('data') / 1000), 'kB', 300],
-    ['  pictures until then', Math.round(of('pictures') / 1000), 'kB'],
-    ['  longest task', of('task'), 'ms', 200],
-    ['Frames dropped while home scrolls', of('frames'), '%', 5],
-    ['Memory', of('memory'), 'MB'],
+    { what: 'Home shows its first banner after', value: of('time'), unit: 'ms', plain: ofPlain('time'), aim: { times: 0.65 } },
+    { what: '  code and data until then, compressed', value: Math.round(of('data') / 1000), unit: 'kB', aim: { value: 300 } },
+    { what: '  pictures until then', value: Math.round(of('pictures') / 1000), unit: 'kB' },
+    { what: '  longest task', value: of('task'), unit: 'ms', plain: ofPlain('task') },
+    { what: 'Frames dropped while home scrolls', value: of('frames'), unit: '%', plain: ofPlain('frames'), aim: { above: 2 } },
+    { what: 'Memory', value: of('memory'), unit: 'MB' },
   ];
 };

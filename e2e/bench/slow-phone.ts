@@ -14,6 +14,8 @@ export type SlowPhone = {
   tools: CDPSession;
   /** Bytes that have arrived. */
   received: { data: number; pictures: number };
+  /** Opens the app, and answers after how many milliseconds the first such picture shows. */
+  firstSight: (picture: string) => Promise<number>;
 };
 
 const media = ['Image', 'Media'];
@@ -41,7 +43,15 @@ export const slowDown = async (page: Page): Promise<SlowPhone> => {
       buffered: true,
     });
   });
-  return { page, tools, received };
+  const firstSight = async (picture: string) => {
+    await page.goto('/', { waitUntil: 'commit' });
+    const shown = await page.waitForFunction((selector) => {
+      const first = document.querySelector<HTMLImageElement>(selector);
+      return first?.complete && first.naturalWidth > 1 && performance.now();
+    }, picture);
+    return Math.round(Number(await shown.jsonValue()));
+  };
+  return { page, tools, received, firstSight };
 };
 
 export const longestTask = ({ page }: SlowPhone) => page.evaluate(() => Math.round(Math.max(0, ...window.tasks)));

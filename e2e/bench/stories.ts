@@ -1,23 +1,29 @@
 import type { Page } from '@playwright/test';
-import { openPhone } from '../phone';
 import { enterAsGuest } from '../people';
+import { openPhone } from '../phone';
 import type { Measurement } from './measurement';
+import { visitPlain } from './plain';
 import { droppedFrames, longestTask, memory, slowDown } from './slow-phone';
 
-/** Reads on until the list is over, and answers how many stories stand in it. */
+const scrolled = 15_000;
+
+/** Reads on until the list grows no more. */
 const readToTheEnd = async (page: Page) => {
-  const cards = page.locator('app-commu app-story-card');
-  for (let still = 0, count = 0; still < 8; await page.waitForTimeout(250)) {
-    await page.locator('app-commu ion-content').evaluate((content: HTMLIonContentElement) => content.scrollToBottom(0));
-    const now = await cards.count();
-    still = now === count ? still + 1 : 0;
-    count = now;
+  const read = () =>
+    page.locator('app-commu ion-content').evaluate(async (content: HTMLIonContentElement) => {
+      await content.scrollToBottom(0);
+      return (await content.getScrollElement()).scrollHeight;
+    });
+  for (let still = 0, height = 0; still < 8; await page.waitForTimeout(250)) {
+    const now = await read();
+    still = now === height ? still + 1 : 0;
+    height = now;
   }
-  return cards.count();
 };
 
 /** The newest of a thousand stories under a finger, from the first to the last that the list shows. */
-export const stories: Measurement = async (browser, url) => {
+export const stories: Measurement = async (browser, url, plainUrl) => {
+  const { frames: plain } = await visitPlain(browser, plainUrl, scrolled);
   const page = await openPhone(browser, url);
   const slow = await slowDown(page);
   await enterAsGuest(page);
@@ -27,19 +33,19 @@ export const stories: Measurement = async (browser, url) => {
   await page.waitForTimeout(3000);
   await page.evaluate(() => (window.tasks = []));
 
-  const first = await droppedFrames(slow, 15_000);
+  const first = await droppedFrames(slow, scrolled);
   const begun = await memory(slow);
-  const count = await readToTheEnd(page);
+  await readToTheEnd(page);
   const full = await memory(slow);
-  const last = await droppedFrames(slow, -15_000);
+  const last = await droppedFrames(slow, -scrolled);
   const task = await longestTask(slow);
   await page.context().close();
   return [
-    ['Frames dropped while new stories come', first, '%', 5],
-    [`  while ${count} stories stand in the list`, last, '%', 5],
-    ['  longest task', task, 'ms', 200],
-    ['Memory after the first stories', begun, 'MB'],
-    [`  after ${count}`, full, 'MB', begun + 20],
+    { what: 'Frames dropped while new stories come', value: first, unit: '%', plain, aim: { above: 2 } },
+    { what: '  at the end of a full list', value: last, unit: '%', plain, aim: { above: 2 } },
+    { what: '  longest task', value: task, unit: 'ms' },
+    { what: 'Memory after the first stories', value: begun, unit: 'MB' },
+    { what: '  after the last', value: full, unit: 'MB', aim: { value: begun + 20 } },
   ];
 };
 
