@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { refuse } from './commands';
 import { expect, journey } from './journey';
 import { closeInvitation, openLogin } from './people';
 
@@ -57,6 +58,22 @@ for (const [system, members] of Object.entries(people)) {
     }
   });
 }
+
+journey('whoever could not be looked up signs in with the next try', async ({ page }) => {
+  await openLogin(page);
+  const known = await refuse(page, 'send_check_firebase_uid', 416);
+  await signIn(page, 'Start with Google', 'maya');
+  await page.locator('ion-popover').getByText('Confirm').click();
+  await known();
+  // The first tap after a sign-in that failed may only free the buttons.
+  const people = page.locator('app-kit-chooser');
+  await expect(async () => {
+    await page.getByRole('button', { name: 'Start with Google' }).click();
+    await people.waitFor({ timeout: 1000 });
+  }).toPass();
+  await people.getByText('maya').first().click();
+  await page.waitForURL('**/tab/home');
+});
 
 journey('an agency mistypes its password, and signs in with the right one', async ({ page }) => {
   await openLogin(page);

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from '@playwright/test';
+import { loseReply } from './commands';
 import { journey } from './journey';
 import { addPhoto, openStories } from './people';
 
@@ -36,9 +37,10 @@ journey('a story with three photos and a poll outlives every failure, and stands
   await page.getByText('The upload processing failed').waitFor();
   await understood.click();
 
-  await page.route('**/service/api', (route) => route.abort(), { times: 1 });
+  const found = await loseReply(page, 'send_post_create');
   await send.click();
   await page.getByText('Unexpected problem').waitFor();
+  await found();
   await understood.click();
   await editor.waitFor({ state: 'detached' });
 
