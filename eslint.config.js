@@ -1,6 +1,7 @@
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 import angular from 'angular-eslint';
+import compat from 'eslint-plugin-compat';
 import tseslint from 'typescript-eslint';
 
 const app = path.join(path.dirname(fileURLToPath(import.meta.url)), 'src/app');
@@ -91,6 +92,13 @@ export default tseslint.config(
       '@angular-eslint/directive-class-suffix': 'off',
       '@angular-eslint/prefer-on-push-component-change-detection': 'error',
     },
+  },
+  {
+    // What the oldest phones lack, unless `src/polyfills.ts` brings it.
+    files: ['src/**/*.ts'],
+    ignores: ['**/*.spec.ts', '**/*.testing.ts'],
+    ...compat.configs['flat/recommended'],
+    settings: { polyfills: ['Object.hasOwn'], lintAllEsApis: true },
   },
   {
     files: ['**/*.html'],

@@ -1,5 +1,6 @@
 import { AppEnvironment } from '@env';
 import { onPhone } from './platform';
+import { timeLimit } from './time-limit';
 
 /** Tells every link of the app's own that the person opens elsewhere, the one that started the app included. */
 export async function onOpenedLink(opened: (link: string) => void) {
@@ -18,7 +19,7 @@ export async function shortLink(canonicalIdentifier: string, contentImageUrl: st
   const { canonicalUrl, link_url } = AppEnvironment;
   const body = JSON.stringify({ canonicalIdentifier, canonicalUrl, contentImageUrl, contentIndexingMode: 'public' });
   const headers = { 'Content-Type': 'application/json' };
-  const response = await fetch(link_url, { method: 'POST', headers, body, signal: AbortSignal.timeout(15_000) });
+  const response = await fetch(link_url, { method: 'POST', headers, body, signal: timeLimit(15_000) });
   if (!response.ok) throw new Error(`The link service answered ${response.status}`);
   return (await response.json()).url;
 }

@@ -59,15 +59,17 @@ function chooseFile(accept: string) {
   const choice = new Promise<File>((resolve, reject) => {
     input.onchange = () => (input.files?.[0] ? resolve(input.files[0]) : reject(new Error('nothing chosen')));
     input.oncancel = () => reject(new Error('nothing chosen'));
-    // Unlike a click, this says so when the browser refuses to open it.
-    input.showPicker();
+    // Unlike a click, the first says so when the browser refuses to open it.
+    (input.showPicker ?? input.click).call(input);
   });
   return choice.finally(() => input.remove());
 }
 
 /** A photo of any kind, upright and scaled down to fit the box, as a JPEG data URL. */
 export async function fit(photo: Blob, box: Box) {
-  const picture = await createImageBitmap(photo, { imageOrientation: 'from-image' });
+  const picture = new Image();
+  picture.src = URL.createObjectURL(photo);
+  await picture.decode().finally(() => URL.revokeObjectURL(picture.src));
   const scale = Math.min(1, box.width / picture.width, box.height / picture.height);
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(picture.width * scale);
@@ -77,6 +79,5 @@ export async function fit(photo: Blob, box: Box) {
   paper.fillRect(0, 0, canvas.width, canvas.height);
   paper.imageSmoothingQuality = 'high';
   paper.drawImage(picture, 0, 0, canvas.width, canvas.height);
-  picture.close();
   return canvas.toDataURL('image/jpeg', 1);
 }

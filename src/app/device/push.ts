@@ -1,4 +1,5 @@
 import { AppEnvironment } from '@env';
+import { ownId } from './own-id';
 import { onPhone } from './platform';
 
 /** A push message as it reaches the phone. */
@@ -54,7 +55,7 @@ async function listenToPhone({ token, message }: PushListener) {
 
 /** The local service reaches a browser under a token that the browser made up for itself. */
 function listenToService({ token, message }: PushListener) {
-  const own = (localStorage['push-token'] ??= crypto.randomUUID()) as string;
+  const own = ownId('push-token');
   token(own);
   const stream = new EventSource(`${AppEnvironment.cdn_url}/push?token=${own}`);
   stream.onmessage = ({ data }) => message(JSON.parse(data));

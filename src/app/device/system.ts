@@ -1,3 +1,4 @@
+import { ownId } from './own-id';
 import { onPhone } from './platform';
 
 export type System = { name: 'android' | 'ios' | 'web'; version: string; model: string };
@@ -19,7 +20,7 @@ export async function preferredLanguage() {
 
 /** Tells this device from others. */
 export async function deviceId() {
-  if (!onPhone()) return (localStorage['device-id'] ??= crypto.randomUUID()) as string;
+  if (!onPhone()) return ownId('device-id');
   const { Device } = await import('@capacitor/device');
   return (await Device.getId()).identifier;
 }

@@ -25,7 +25,7 @@ import { close } from 'ionicons/icons';
       display: flex;
       align-items: center;
       padding: var(--ion-safe-area-top, 0) var(--z-space-2) 0;
-      background: color-mix(in srgb, var(--z-stage) 56%, transparent);
+      background: var(--z-veil);
     }
 
     button {

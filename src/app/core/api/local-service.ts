@@ -1,3 +1,5 @@
+import { timeLimit } from '@app/device/time-limit';
+
 /** A refusal of the sign-in or of the talk documents, such as "auth/user-not-found". */
 export class HostedError extends Error {
   constructor(readonly code: string) {
@@ -11,7 +13,7 @@ export const askService = async <T>(path: string, data: object = {}, session = '
     method: 'POST',
     headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${session}` },
     body: JSON.stringify(data),
-    signal: AbortSignal.timeout(15_000),
+    signal: timeLimit(15_000),
   });
   const answer = await response.json();
   if (!response.ok) throw new HostedError(answer.code);

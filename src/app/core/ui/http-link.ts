@@ -21,6 +21,14 @@ export function openLinksOutside() {
     if (!link) return;
     event.preventDefault();
     const address = link.getAttribute('href') ?? '';
-    if (/^https?:\/\/./i.test(address) && URL.canParse(address)) openOutside(address);
+    if (/^https?:\/\/./i.test(address) && isAddress(address)) openOutside(address);
   });
+}
+
+function isAddress(text: string) {
+  try {
+    return Boolean(new URL(text));
+  } catch {
+    return false;
+  }
 }

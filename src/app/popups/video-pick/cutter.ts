@@ -1,7 +1,7 @@
 import { clipFormat } from '@app/device/video-editor';
 import {
-  BlobSource, BufferTarget, canEncodeVideo, CanvasSink, Conversion, EncodedPacketSink, Input, MATROSKA, MP4,
-  Mp4OutputFormat, Output, QTFF, Quality, WEBM,
+  BlobSource, BufferTarget, canEncodeVideo, Conversion, EncodedPacketSink, Input, MATROSKA, MP4,
+  Mp4OutputFormat, Output, QTFF, Quality, VideoSampleSink, WEBM,
 } from 'mediabunny';
 import type { Area } from '../frame/area';
 import type { Trim } from './trim';
@@ -28,10 +28,19 @@ export async function drawStills(video: Blob, duration: number, strip: HTMLCanva
   const times = await Promise.all(
     Array.from({ length: count }, async (_, k) => (await packets.getKeyPacket(((k + 0.5) * duration) / count))?.timestamp ?? 0),
   );
-  const stills = new CanvasSink(track, { width: Math.ceil(side), height: strip.height, fit: 'cover', poolSize: 1 });
   let left = 0;
-  for await (const still of stills.canvasesAtTimestamps(times)) {
-    if (still) paper.drawImage(still.canvas, left, 0);
+  for await (const still of new VideoSampleSink(track).samplesAtTimestamps(times)) {
+    if (still) {
+      const scale = Math.max(side / still.displayWidth, strip.height / still.displayHeight);
+      const [width, height] = [still.displayWidth * scale, still.displayHeight * scale];
+      paper.save();
+      paper.beginPath();
+      paper.rect(left, 0, side, strip.height);
+      paper.clip();
+      still.draw(paper, left + (side - width) / 2, (strip.height - height) / 2, width, height);
+      paper.restore();
+      still.close();
+    }
     left += side;
   }
 }
@@ -43,6 +52,8 @@ export async function cut(video: Blob, { start, end, area }: Cut, left: AbortSig
   const input = open(video);
   const target = new BufferTarget();
   const shrunk = Math.min(1, longest / Math.max(area.width, area.height));
+  const [width, height] = [even(area.width * shrunk), even(area.height * shrunk)];
+  const paper = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d')!;
   const conversion = await Conversion.init({
     input,
     output: new Output({ format: new Mp4OutputFormat({ fastStart: 'in-memory' }), target }),
@@ -51,10 +62,14 @@ export async function cut(video: Blob, { start, end, area }: Cut, left: AbortSig
     video: {
       codec: 'avc',
       quality,
-      crop: whole(area),
-      width: Math.round(area.width * shrunk),
-      height: Math.round(area.height * shrunk),
-      fit: 'fill',
+      processedWidth: width,
+      processedHeight: height,
+      // Each frame is drawn whole, so that the area falls on the paper: an iPhone can't draw a part of one.
+      process: (frame) => {
+        const [left, top] = [-area.left * shrunk, -area.top * shrunk];
+        frame.draw(paper, left, top, frame.displayWidth * shrunk, frame.displayHeight * shrunk);
+        return paper.canvas;
+      },
     },
     showWarnings: false,
   });
@@ -65,10 +80,5 @@ export async function cut(video: Blob, { start, end, area }: Cut, left: AbortSig
   return new Blob([target.buffer!], { type: clipFormat.type });
 }
 
-/** Encoders want whole pixels. */
-const whole = ({ left, top, width, height }: Area) => ({
-  left: Math.round(left),
-  top: Math.round(top),
-  width: Math.round(width),
-  height: Math.round(height),
-});
+/** Encoders want an even number of pixels. */
+const even = (pixels: number) => 2 * Math.round(pixels / 2);
