@@ -99,6 +99,15 @@ describe('a thread', () => {
     expect(rights()).toEqual([[13, true, false], [12, true, true], [10, true, true], [11, true, false]]);
   });
 
+  it('takes over a comment that had arrived though its reply got lost', async () => {
+    thread.text.set('Yes');
+    source.create.mockRejectedValueOnce(new CallFailure('transport'));
+    await thread.send();
+    source.load.mockResolvedValueOnce([row(10, bo), { ...row(20, me), comment: 'Yes' }]);
+    await thread.send();
+    expect([source.create.mock.calls.length, shown().includes('20'), thread.text()]).toEqual([1, true, '']);
+  });
+
   it('keeps what was said while its list was on its way', async () => {
     let arrive!: () => void;
     source.load.mockImplementationOnce(() => new Promise((resolve) => (arrive = () => resolve([row(10, bo)]))));

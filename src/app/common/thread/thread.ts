@@ -63,7 +63,7 @@ export class Thread {
     () => this.datahelperProvider.acct_type() === 'usr' || (this.kind() === 'questions' && !!this.answering()),
   );
 
-  private readonly sends = new SendOnce();
+  private sends = new SendOnce();
 
   constructor(source: ThreadSource) {
     this.source = signal(source);
@@ -75,6 +75,7 @@ export class Thread {
       this.rows.set([]);
       this.text.set('');
       this.answering.set(undefined);
+      this.sends = new SendOnce();
     }
     this.source.set(source);
     return this.load();
