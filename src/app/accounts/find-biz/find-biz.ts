@@ -11,12 +11,12 @@ import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { StageDoor } from '../login/stage-door';
+import { LoginScene } from '../login/login-scene';
 
 /** Helps a business or a host who can't sign in: finds their address, or sends a mail that resets the password. */
 @Component({
   selector: 'app-login-findbiz',
-  imports: [IonButton, IonContent, IonHeader, PageBar, StageDoor, TextField, TranslatePipe],
+  imports: [IonButton, IonContent, IonHeader, PageBar, LoginScene, TextField, TranslatePipe],
   templateUrl: './find-biz.html',
   styleUrl: '../sign-up/form-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

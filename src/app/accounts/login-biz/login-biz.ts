@@ -11,7 +11,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { LockedSignIn } from '../login/locked-sign-in';
-import { StageDoor } from '../login/stage-door';
+import { LoginScene } from '../login/login-scene';
 
 /** Refusals after which the password has to be typed again: which field is wrong, and why. */
 const refusals = {
@@ -22,7 +22,7 @@ const refusals = {
 /** Signs businesses and hosts in by e-mail. As on the login page, the start-up road leads them on. */
 @Component({
   selector: 'app-login-biz',
-  imports: [IonButton, IonContent, IonHeader, PageBar, StageDoor, TextField, TranslatePipe],
+  imports: [IonButton, IonContent, IonHeader, PageBar, LoginScene, TextField, TranslatePipe],
   templateUrl: './login-biz.html',
   styleUrls: ['../sign-up/form-page.scss', '../login/links.scss', './login-biz.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,

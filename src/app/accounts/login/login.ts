@@ -19,7 +19,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
 import { LockedSignIn } from './locked-sign-in';
-import { StageDoor } from './stage-door';
+import { LoginScene } from './login-scene';
 import { supportMail } from './support-mail';
 
 /** After a kit's own screen has gone, the page waits a moment before it frees its buttons. */
@@ -31,7 +31,7 @@ const leaving = 500;
  */
 @Component({
   selector: 'app-login',
-  imports: [IonButton, IonContent, IonIcon, StageDoor, TranslatePipe],
+  imports: [IonButton, IonContent, IonIcon, LoginScene, TranslatePipe],
   templateUrl: './login.html',
   styleUrls: ['./links.scss', './login.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -20,7 +20,7 @@ export class Tile<T> {
   }
 }
 
-/** An `OffsetFeed` or a `SliceList`. */
+/** An `OffsetFeed`. */
 type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: () => unknown };
 
 /**

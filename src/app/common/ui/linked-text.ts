@@ -22,6 +22,7 @@ export const linked = (text: string): { text: string; link?: string }[] =>
   text
     .replace(/</g, '＜')
     .replace(/>/g, '＞')
-    .split(/(^|\s)((?:https?:\/\/|www\.)\S+)/)
-    .filter(Boolean)
-    .map((part) => ({ text: part, link: webPage(part.replace(/^www\./, 'http://www.')) }));
+    // Every third part is a link: the text before it and the gap between them are the others.
+    .split(/(^|\s)((?:https?:\/\/|www\.)\S+)/i)
+    .map((text, k) => (k % 3 === 2 ? { text, link: webPage(text.replace(/^www\./i, 'http://www.')) } : { text }))
+    .filter(({ text }) => text);

@@ -32,7 +32,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 type Segment = 'Hot' | 'New' | 'My_Star';
 
 const origin = 6;
-const everywhere = 2;
+const [ownCountry, everywhere] = [1, 2];
 
 /** Where performers talk: what is hot, what is new, and what one's own stars tell. */
 @Component({
@@ -91,7 +91,7 @@ export default class CommuPage extends Page implements AfterViewInit {
     this.param.tab_commu_callback = () => this.commuTabRefresh();
     this.param.tab_commu_callback2 = () => this.commuTabClick();
     // Koreans begin with their own country, unless they have chosen.
-    if (getContentCountry() === 'KR' && !this.param.local_toggle_flg) this.param.local_toggle.set(1);
+    if (!this.param.local_toggle_flg) this.param.local_toggle.set(getContentCountry() === 'KR' ? ownCountry : everywhere);
     setCommuRefreshFlg('-2');
     void this.load();
 
@@ -170,7 +170,7 @@ export default class CommuPage extends Page implements AfterViewInit {
   /** 1 shows the new stories of the own country, 2 those of all. */
   private localToggle(scope: number) {
     if (scope === this.param.local_toggle()) return;
-    this.param.local_toggle.set(scope);
+    this.param.getLocalToggle(scope);
     void this.datahelperProvider.localToggleSave(scope);
     this.show('New');
     this.fcm.fireLog('click_community_toggle', { acctid: this.myacctid(), country: this.country() });

@@ -40,10 +40,16 @@ export default class PostModifyPage extends Page<'post/modify'> {
 
   protected async modifyPost() {
     if (!this.form.ready()) return;
+    if (this.isUnchanged()) return void this.close();
     const command = ({ photo }: StoredNames<'photo'>) =>
       this.httpSendProvider.send_post_modify(changedFields(this.edited(photo), this.before()));
     const names = await this.road.send({ notice: 'Uploading_Fix', files: this.form.files(), command });
     if (names) this.confirmAlert(names.photo);
+  }
+
+  private isUnchanged() {
+    const opened = new StoryForm(this.opening);
+    return JSON.stringify([this.form.written(), this.form.files()]) === JSON.stringify([opened.written(), opened.files()]);
   }
 
   private edited(photo: string) {
@@ -63,7 +69,6 @@ export default class PostModifyPage extends Page<'post/modify'> {
     this.utilHelper.presentToast('Post_Modified', 'middle');
     this.unsent.forget(this.editor);
     this.utilHelper.doPop();
-    this.datahelperProvider.setCommuRefreshFlg(String(this.opening.genre || '-1'));
     this.story.update((story) => applyStoryEdit(story, this.edited(photo), this.datahelperProvider));
   }
 }

@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
 import { endDateWindow } from '@app/common/editing/end-dates';
-import { Either } from '@app/common/forms/either';
+import { StateSwitch } from '@app/common/forms/state-switch';
 import { filled } from '@app/common/forms/rules';
 import { SeveralTexts } from '@app/common/forms/several-texts';
 import { TapField } from '@app/common/forms/tap-field';
@@ -19,7 +19,7 @@ const week = 7 * 86_400_000;
 /** Where a story is written: the words first, and everything else one tap away. */
 @Component({
   selector: 'app-story-editor',
-  imports: [Either, IonTextarea, MediaField, SeveralTexts, TagChips, TapField, TranslatePipe],
+  imports: [StateSwitch, IonTextarea, MediaField, SeveralTexts, TagChips, TapField, TranslatePipe],
   templateUrl: './story-editor.html',
   styleUrl: './story-editor.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

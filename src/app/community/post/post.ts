@@ -52,7 +52,7 @@ export default class PostPage extends Page<'post'> {
   protected readonly actions = inject(StoryActions);
   protected readonly ass = AppAssets;
 
-  /** The cell of whoever opened this page: what changes here shows there. */
+  /** The live record of whoever opened this page: what changes here shows there. */
   protected readonly story = this.record.data;
   protected readonly hashtags = computed(() => hashtags(this.story()));
   protected readonly mine = computed(() => this.datahelperProvider.isMe(this.story().acctid));

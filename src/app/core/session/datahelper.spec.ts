@@ -29,7 +29,6 @@ async function signIn(data: DatahelperProvider, uid: string) {
   });
   data.addAcctBlock(9, 'Troll');
   data.addMyStar({ acctid: 8 });
-  data.addPostHide(5);
   data.addClgPostView(4);
   data.setReadChatList('7_8', 1);
   data.setMyStarNewIco(8, data.getNowDate());

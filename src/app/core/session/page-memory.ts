@@ -23,8 +23,6 @@ export class PageMemory extends DateTexts {
   protected readonly marks = {
     stars: new RecentList((star: Followed) => Number(star.acctid)),
     blocks: new RecentList((block: Blocked) => Number(block.acctid)),
-    hiddenPosts: new RecentList((idx: number) => idx),
-    hiddenClgPosts: new RecentList((idx: number) => idx),
     openedChallenges: new RecentList(
       (idx: number) => idx,
       (list) => this.store.keep('clgpostview', list),
@@ -115,7 +113,6 @@ export class PageMemory extends DateTexts {
     return this.caches.chatlist.get()[0]?.find((talk) => talk.pairid === pairid);
   }
   getChatUrlFromAws = (file: string) => AppEnvironment.url_chat_s + file;
-  getAgitMyPostListFromIdx = (_idx: number): undefined => undefined;
 
   // Followed and blocked accounts
   readonly setMyStarList = this.marks.stars.set;
@@ -128,10 +125,7 @@ export class PageMemory extends DateTexts {
   addAcctBlock = (acctid: number, name: string, type?: string) => this.marks.blocks.add({ acctid, name, type });
   deleteAcctBlock = (acctid: number) => this.marks.blocks.remove(Number(acctid));
 
-  // What was hidden in this run, and what was seen on this device
-  readonly getPostHide = this.marks.hiddenPosts.get;
-  addPostHide = (idx: number) => this.marks.hiddenPosts.add(idx);
-  addClgPostHide = (idx: number) => this.marks.hiddenClgPosts.add(idx);
+  // What was seen on this device
   readonly getClgPostView = this.marks.openedChallenges.get;
   addClgPostView = (idx: number) => this.marks.openedChallenges.add(idx);
   setReadChatList = (id: string, date: number) => this.marks.readTalks.add({ id, date, uid: '' });

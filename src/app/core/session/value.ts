@@ -2,16 +2,16 @@ import { signal } from '@angular/core';
 
 /** One remembered value: a getter that templates follow, and a setter that converts what it is given. */
 export class Value<T, Given = T> {
-  private readonly cell;
+  private readonly held;
   readonly get;
 
   constructor(private readonly first: T, private readonly convert: (given: Given) => T) {
-    this.cell = signal(first);
-    this.get = this.cell.asReadonly();
+    this.held = signal(first);
+    this.get = this.held.asReadonly();
   }
 
-  readonly set = (given: Given) => this.cell.set(this.convert(given));
-  readonly clear = () => this.cell.set(this.first);
+  readonly set = (given: Given) => this.held.set(this.convert(given));
+  readonly clear = () => this.held.set(this.first);
 }
 
 /** A value that is kept as it is given. */

@@ -28,7 +28,7 @@ export class KeywordFinder {
 
   readonly keyword_artist_tag_list = new Findings({
     text: this.text,
-    find: (text, page) => this.findUsers(byTag, text, page),
+    find: (text, page) => this.findUsers(byTag, text.replace(/^#(?=.)/, ''), page),
     key: acctid,
   });
   readonly keyword_artist_list = new Findings({

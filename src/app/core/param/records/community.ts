@@ -5,7 +5,7 @@ import type { Added, From, FromPage } from './from';
 
 const story = signal({ idx: 0 } as Story);
 
-/** Pages hand over the story's own cell: what the next page changes shows on theirs. */
+/** Pages hand over the story's live record: what the next page changes shows on theirs. */
 export interface OneStory extends FromPage {
   data: Live<Story>;
   /** 1 from the comment button, 0 from anywhere else. */

@@ -3,7 +3,7 @@ import { AppAssets } from '@app/core/static/app-assets';
 
 /** The stage behind every way in; the app's name stands where it fades into the dark. */
 @Component({
-  selector: 'app-stage-door',
+  selector: 'app-login-scene',
   template: `
     <img class="scene" alt="" [src]="scene()" />
     <img class="logo" alt="Zelvoria" [src]="logo" />
@@ -34,7 +34,7 @@ import { AppAssets } from '@app/core/static/app-assets';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class StageDoor {
+export class LoginScene {
   readonly scene = input<string>(AppAssets.home_center_back);
   protected readonly logo = AppAssets.logo_login;
 }

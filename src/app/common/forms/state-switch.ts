@@ -4,7 +4,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 
 /** One of two states, both named; a tap anywhere changes to the other. */
 @Component({
-  selector: 'app-either',
+  selector: 'app-state-switch',
   imports: [TranslatePipe],
   template: `
     <h3>{{ label() | translate }}</h3>
@@ -54,7 +54,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class Either {
+export class StateSwitch {
   readonly label = input.required<TextKey>();
   /** The keys of both names. */
   readonly states = input.required<readonly [TextKey, TextKey]>();
