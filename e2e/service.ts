@@ -9,7 +9,10 @@ export const openService = async (...options: string[]) => {
   const data = await fs.mkdtemp(path.join(os.tmpdir(), 'zelvoria-'));
   const service = spawn(
     process.execPath,
-    ['--enable-source-maps', '.cache/service.js', '--port', '0', '--data', data, '--site', 'www', ...options],
+    [
+      '--enable-source-maps', '.cache/service.js', '--port', '0', '--data', data, '--pictures', '.cache/pictures',
+      '--site', 'www', ...options,
+    ],
     { stdio: ['ignore', 'pipe', 'inherit', 'ipc'] },
   );
   const told: string[] = [];

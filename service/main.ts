@@ -10,6 +10,7 @@ const { values } = parseArgs({
   options: {
     port: { type: 'string', default: '8100' },
     data: { type: 'string', default: 'data' },
+    pictures: { type: 'string' },
     site: { type: 'string' },
     /** Seconds until a review is done. */
     review: { type: 'string', default: '20' },
@@ -20,6 +21,7 @@ const { values } = parseArgs({
 
 const { responders, service, upgrade } = createService({
   data: path.resolve(values.data),
+  pictures: values.pictures && path.resolve(values.pictures),
   reviewAfter: Number(values.review) * 1000,
 });
 tellMore(service.db, service.now(), Number(values.crowd));

@@ -21,13 +21,15 @@ import { translate } from './web/translate';
 type Options = Partial<Pick<Service, 'now' | 'say' | 'reviewAfter'>> & {
   /** The folder of the database and the media. Without one, the data lives in memory. */
   data?: string;
+  /** The folder of the demo community's pictures, when services share them. */
+  pictures?: string;
 };
 
 /** The whole local service: data, demo community and everything that it answers. */
 export const createService = (options: Options = {}) => {
-  const { data, now = () => new Date(), say = console.log, reviewAfter = 20_000 } = options;
+  const { data, pictures, now = () => new Date(), say = console.log, reviewAfter = 20_000 } = options;
   const db = data ? openFilled(path.join(data, 'zelvoria.db'), say) : Db.inMemory();
-  const media = new Media(path.join(data ?? '.cache', 'media'), painter);
+  const media = new Media(path.join(data ?? '.cache', 'media'), painter, pictures);
   const { push, listen } = pushes();
   const service: Service = { db, media, documents: new Documents(db), now, say, reviewAfter, push };
   fill(service, topics);

@@ -28,6 +28,8 @@ export class Media {
   constructor(
     private readonly dir: string,
     private readonly paint: Painter = async () => undefined,
+    /** Where pictures lie once they are drawn. Services may share it, since all draw the same ones. */
+    private readonly drawn = dir,
   ) {}
 
   /** A ticket for one PUT of the announced kind, or nothing when the name isn't one that may be stored. */
@@ -47,7 +49,7 @@ export class Media {
     this.open.delete(ticket);
     try {
       if (await this.find(upload.folder, upload.name.endsWith('.mp4') ? 'm' : 's', upload.name)) return false;
-      await this.keep(upload.folder, upload.name, bytes);
+      await this.keep(path.join(this.dir, upload.folder), upload.name, bytes);
       return true;
     } catch (error) {
       console.warn(`${upload.folder}/${upload.name} was not stored:`, error);
@@ -58,17 +60,18 @@ export class Media {
   /** Where a file lies, after drawing it if it is one of the demo community's. */
   async find(folder: string, size: string, name: string): Promise<string | undefined> {
     if (![folder, size, name].every((part) => /^[\w-][\w.-]*$/.test(part))) return undefined;
-    const file = path.join(this.dir, folder, size, name);
-    if (await exists(file)) return file;
-    const drawn = await this.paint(folder, name);
-    if (!drawn) return undefined;
-    await this.keep(folder, name, drawn);
-    return (await exists(file)) ? file : undefined;
+    const [uploaded, painted] = [this.dir, this.drawn].map((dir) => path.join(dir, folder, size, name));
+    if (await exists(uploaded)) return uploaded;
+    if (await exists(painted)) return painted;
+    const picture = await this.paint(folder, name);
+    if (!picture) return undefined;
+    await this.keep(path.join(this.drawn, folder), name, picture);
+    return (await exists(painted)) ? painted : undefined;
   }
 
   private async keep(folder: string, name: string, bytes: Buffer) {
     if (!name.endsWith('.mp4')) return this.resize(folder, name, bytes);
-    const file = path.join(this.dir, folder, 'm', name);
+    const file = path.join(folder, 'm', name);
     await write(file, bytes);
     try {
       await this.resize(folder, name.replace(/\.mp4$/, '.jpg'), await still(file));
@@ -81,7 +84,7 @@ export class Media {
   private async resize(folder: string, name: string, bytes: Buffer) {
     const made = Object.entries(sizes).map(async ([size, width]) => {
       const picture = sharp(bytes).rotate().resize({ width, height: width * 2, fit: 'inside', withoutEnlargement: true });
-      await write(path.join(this.dir, folder, size, name), await picture.jpeg({ quality: 82, mozjpeg: true }).toBuffer());
+      await write(path.join(folder, size, name), await picture.jpeg({ quality: 82, mozjpeg: true }).toBuffer());
     });
     await Promise.all(made);
   }
