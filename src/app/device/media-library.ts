@@ -1,5 +1,8 @@
 import { onIphone, onPhone } from './platform';
 
+/** Something was chosen, but can't be opened. */
+export class Unreadable extends Error {}
+
 /** The longest sides that a photo may have, in pixels. */
 export type Box = { width: number; height: number };
 
@@ -30,7 +33,12 @@ export async function askForLibrary() {
 
 /** One photo of the library, upright and scaled down to fit the box, as a JPEG data URL. Fails when none is chosen. */
 export async function pickPhoto(box: Box) {
-  return fit(await (onPhone() ? read(await choose('Photo')) : chooseFile('image/*')), box);
+  const photo = await (onPhone() ? choose('Photo') : chooseFile('image/*'));
+  try {
+    return await fit(typeof photo === 'string' ? await read(photo) : photo, box);
+  } catch (cause) {
+    throw new Unreadable('a chosen photo', { cause });
+  }
 }
 
 /** The address under which the app plays and reads one video of the library. Fails when none is chosen. */

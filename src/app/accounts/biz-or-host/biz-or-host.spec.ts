@@ -32,3 +32,20 @@ it.each([
   expect(param.create_biz).toEqual(record);
   expect(navigateRoot).toHaveBeenCalledWith('/create/biz', { replaceUrl: true });
 });
+
+it('signs out whoever closes it without a kind of account, since there is nothing to go back to', async () => {
+  const doResetAndLaunch = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: NavController, useValue: {} },
+      { provide: UtilHelper, useValue: { btnFeedback: vi.fn(), doResetAndLaunch } },
+    ],
+  });
+  TestBed.inject(DatahelperProvider).uid = 'mina';
+  TestBed.inject(ParamProvider).bizorhost = { flg: 2, masterid: 'mina', email: 'mina@a.kr' };
+  const page = TestBed.createComponent(BizOrHostPage);
+  await page.whenStable();
+  page.nativeElement.querySelector('.back').click();
+  expect(doResetAndLaunch).toHaveBeenCalledOnce();
+});

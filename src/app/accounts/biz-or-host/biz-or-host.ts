@@ -38,6 +38,13 @@ export default class BizOrHostPage extends Page {
     return waits ? { masterid, email, logintype: 2, flg } : { masterid: '', email: '', logintype: 2, flg: 1 };
   }
 
+  /** Whoever is signed in without a kind of account has no page to go back to: they sign out. */
+  protected override close() {
+    if (this.signedIn().flg === 1) return super.close();
+    this.utilHelper.btnFeedback(2);
+    return this.utilHelper.doResetAndLaunch();
+  }
+
   private async open(page: string) {
     this.utilHelper.btnFeedback(1);
     await this.navigation.navigateRoot(page, { replaceUrl: true });

@@ -120,6 +120,9 @@ export class SignupFlow {
     const { masterid, uuid, email, country = '', nicknm = account.name } = account;
     const session = this.datahelperProvider;
     this.utilHelper.presentToast(this.kind.welcome, 'middle');
+    this.param.guest_login_close.set(false);
+    // The welcome has home to itself: the invitation comes with the next start.
+    this.param.home_main_ui = 1;
 
     session.setMyAcctId(acctid);
     session.setMyName(nicknm);

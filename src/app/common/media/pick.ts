@@ -32,7 +32,7 @@ export class MediaPick {
     const data = await this.choose(() => this.utilHelper.getImg2(), patient);
     if (!data) return;
     const callback: PickedPhoto['callback'] = ({ img_data: [photo] }) => taken(photo);
-    await this.param.openPage('util/img-pick', { data, enterflag, slot: 0, callback }, { animated: false });
+    await this.edit(this.param.openPage('util/img-pick', { data, enterflag, slot: 0, callback }, { animated: false }));
   }
 
   /** Takes one video by the address under which it plays. */
@@ -40,7 +40,12 @@ export class MediaPick {
     const data = await this.choose(() => this.utilHelper.getVideo());
     if (!data) return;
     const callback: PickedVideo['callback'] = ({ v_data }) => taken(v_data);
-    await this.param.openPage('util/video-pick', { data, ...rules, callback }, { animated: false });
+    await this.edit(this.param.openPage('util/video-pick', { data, ...rules, callback }, { animated: false }));
+  }
+
+  /** A picker page that can't be fetched frees the editor. */
+  private async edit(opening: Promise<boolean>) {
+    if (!(await opening.catch(() => false))) await this.utilHelper.loadingEnd();
   }
 
   /** What the person chose in the library. The picker page ends the loading indicator, so that no tap comes between. */

@@ -22,7 +22,7 @@ export class Openers {
   openAudition = (idx: number, prev: string) => this.open('Deleted_Content3', () => this.doors.audition(idx, prev));
   openBusiness = (acctid: number, prev: string) => this.open('Deleted_Content4', () => this.doors.business(acctid, prev));
   openUser = (acctid: number, prev: string) => this.open('Deleted_Content5', () => this.doors.user(acctid, prev));
-  openArticle = (idx: number) => this.open('Deleted_Content6', () => this.doors.article(idx, 'util/magazine'));
+  openArticle = (idx: number) => this.open('Deleted_Content', () => this.doors.article(idx, 'util/magazine'));
   openChallenge = (idx: number, prev: string) => this.openPosts(() => this.doors.challenge(idx, prev));
   openChallengePosts = (idx: number, prev: string) => this.openPosts(() => this.doors.challengePosts(idx, prev));
   openRecommendedPosts = (kind: 1 | 2, prev: string) => this.openPosts(() => this.doors.recommendedPosts(kind, prev));

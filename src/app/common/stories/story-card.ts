@@ -1,13 +1,15 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { When } from '../ui/when';
+import { languageOf } from '@app/core/language/language-of';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
+import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import type { Story } from '@app/core/story';
 import { Slider } from '../slider/slider';
 import { Heart } from '../ui/heart';
 import { Picture } from '../ui/picture';
+import { When } from '../ui/when';
 import { Poll, PollState } from './poll';
 import { hashtags } from './story';
 import { StoryActions, type StoryPlace } from './story-actions';
@@ -30,10 +32,16 @@ export class StoryCard {
   readonly pinned = input(false, { transform: booleanAttribute });
   readonly tag = output<string>();
 
+  private readonly locale_ui = inject(ParamProvider).locale_ui;
   protected readonly actions = inject(StoryActions);
   protected readonly ass = AppAssets;
   protected readonly post = computed(() => this.story()());
   protected readonly hashtags = computed(() => hashtags(this.post()));
+  /** Written in another language than the app's. */
+  protected readonly foreign = computed(() => {
+    const language = languageOf(this.post().content);
+    return !!language && language !== this.locale_ui();
+  });
   protected readonly signedIn = inject(DatahelperProvider).isMember;
 
   protected open(viewtype: 0 | 1) {

@@ -14,6 +14,9 @@ addEventListener('online', () => returns.update((times) => times + 1));
   selector: 'app-picture',
   template: `
     @if (shown(); as address) {
+      @if (preview()) {
+        <img class="preview" alt="" [src]="preview()" />
+      }
       <img loading="lazy" decoding="async" [src]="address" [alt]="alt()" (error)="failed.set(true)" />
     } @else {
       <ng-content />
@@ -24,6 +27,7 @@ addEventListener('online', () => returns.update((times) => times + 1));
       display: block;
       width: 100%;
       height: 100%;
+      position: relative;
       background: var(--z-field);
     }
 
@@ -33,12 +37,23 @@ addEventListener('online', () => returns.update((times) => times + 1));
       height: 100%;
       object-fit: cover;
     }
+
+    .preview {
+      position: absolute;
+      inset: 0;
+
+      + img {
+        position: relative;
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Picture {
   readonly src = input<string | undefined>();
   readonly alt = input('');
+  /** A smaller one that is there already, shown until the picture comes. */
+  readonly preview = input<string | undefined>();
   protected readonly failed = linkedSignal({ source: () => [this.src(), returns()], computation: () => false });
   private readonly wanted = nearScreen(AppAssets.offset, 'once');
   /** A media address that ends in a slash has no file behind it. */

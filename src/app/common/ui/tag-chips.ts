@@ -15,6 +15,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 
     button {
       flex: none;
+      max-width: 100%;
       min-height: var(--z-touch);
       padding: 0 var(--z-space-4);
       color: var(--z-text-soft);

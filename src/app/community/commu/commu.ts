@@ -139,6 +139,12 @@ export default class CommuPage extends Page implements AfterViewInit {
     if (this.param.tab_ui_didenter) this.actions.write({ prev: 'tab/commu' });
   }
 
+  /** Whoever has no stars yet finds performers to follow. */
+  protected findStars() {
+    this.utilHelper.btnFeedback(1);
+    void this.param.openPage('keyword/search', { flag: 2, prev: 'tab/commu' });
+  }
+
   /** 1 finds stories, 2 shows the own ones. */
   protected searchBarClick(flag: 1 | 2) {
     if (!this.param.tab_ui_didenter) return;

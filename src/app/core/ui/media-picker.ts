@@ -1,4 +1,4 @@
-import { askForLibrary, type Box, libraryAllowed, pickPhoto, pickVideo, read } from '@app/device/media-library';
+import { askForLibrary, type Box, libraryAllowed, pickPhoto, pickVideo, read, Unreadable } from '@app/device/media-library';
 import { AppEnvironment } from '@env';
 import type { UtilHelper } from './util-helper';
 
@@ -57,8 +57,9 @@ export class MediaPicker {
   private async picked(choice: Promise<string>) {
     try {
       return await choice;
-    } catch {
+    } catch (error) {
       await this.util.loadingEnd();
+      if (error instanceof Unreadable) this.util.presentToast('Media_Unreadable', 'middle');
       return 'err';
     }
   }

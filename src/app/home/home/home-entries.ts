@@ -130,7 +130,7 @@ export class HomeEntries {
     if (!this.ready()) return;
     const { new_audition_list, artist_list, otherinfo_list } = this.feed;
     void this.param.openPage('home/more', {
-      flg, audi_data1: [], audi_data2: new_audition_list() ?? [], user_data: artist_list() ?? [], other_data: otherinfo_list() ?? [],
+      flg, audi_data1: [], audi_data2: new_audition_list(), user_data: artist_list() ?? [], other_data: otherinfo_list() ?? [],
     });
     this.log.count(flg === 3 ? 'moreUsers' : 'moreAuditions');
   }

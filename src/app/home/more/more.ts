@@ -1,11 +1,14 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { PersonRow } from '@app/common/cards/person-row';
+import { RowGhosts } from '@app/common/cards/row-ghosts';
 import { Gate } from '@app/common/gates/gate';
-import { Openers } from '@app/common/openers/openers';
+import { LoadChain } from '@app/common/lists/load-chain';
 import { NearRows } from '@app/common/lists/near-rows';
+import { Openers } from '@app/common/openers/openers';
 import { Page } from '@app/common/page/page';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
+import { RetryRow } from '@app/common/ui/retry-row';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import type { TextKey } from '@app/core/language/text-key';
@@ -18,6 +21,7 @@ import { AuditionList } from '../audition-lists/audition-list';
 import { EndedAuditions } from '../audition-lists/ended-auditions';
 import { endedFeed } from '../audition-lists/ended-feed';
 import { HomeCards } from '../home-cards';
+import { HomeLists } from '../home-lists';
 import { ListSection } from '../list-section';
 
 const titles: Record<number, TextKey> = { 2: 'New_Audition_List', 3: 'New_Artist_List' };
@@ -26,7 +30,8 @@ const titles: Record<number, TextKey> = { 2: 'New_Audition_List', 3: 'New_Artist
 @Component({
   selector: 'app-home-more',
   imports: [
-    AuditionList, EmptyNote, EndedAuditions, IonContent, IonHeader, ListSection, NearRows, PageBar, PersonRow, TranslatePipe,
+    AuditionList, EmptyNote, EndedAuditions, IonContent, IonHeader, ListSection, NearRows, PageBar, PersonRow, RetryRow, RowGhosts,
+    TranslatePipe,
   ],
   templateUrl: './more.html',
   styleUrl: '../lists-page.scss',
@@ -37,12 +42,14 @@ export default class HomeMorePage extends Page<'home/more'> {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly openers = inject(Openers);
   private readonly gate = inject(Gate);
+  private readonly lists = inject(HomeLists);
   protected readonly cards = inject(HomeCards);
 
   /** 2 auditions, 3 artists. */
   protected readonly flg = this.record.flg;
   protected readonly title = titles[this.flg] ?? '';
-  protected readonly audition_list = this.record.audi_data2 ?? [];
+  /** Nothing while home's list is missing: then this page loads it. */
+  protected readonly audition_list = signal(this.record.audi_data2);
   protected readonly otherinfo_list = this.record.other_data ?? [];
   protected readonly artist_list = this.record.user_data ?? [];
   protected readonly audition_end_list = endedFeed(async (page) => {
@@ -50,9 +57,14 @@ export default class HomeMorePage extends Page<'home/more'> {
     return ListRecords.AuditionRow.fromJson(rows).lists;
   });
 
+  protected readonly chain = new LoadChain({
+    auditions: async () => this.audition_list() ?? this.audition_list.set(await this.lists.auditions()),
+    ended: () => this.audition_end_list.more(),
+  });
+
   constructor() {
     super();
-    if (this.flg === 2) void this.audition_end_list.more();
+    if (this.flg === 2) void this.chain.start();
   }
 
   protected goAuditionHome(audition: { idx: number }) {

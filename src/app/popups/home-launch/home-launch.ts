@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
+import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { injectPopup } from '@app/core/ui/popups';
@@ -30,7 +30,7 @@ export class HomeMainPopupComponent {
   protected open() {
     this.utilHelper.btnFeedback(1);
     this.popup.answerAndStay({ flg: 1 });
-    this.router.events.pipe(first((event) => event instanceof NavigationEnd)).subscribe(() => this.popup.close());
+    this.router.events.pipe(first((event) => event instanceof NavigationEnd || event instanceof NavigationError)).subscribe(() => this.popup.close());
   }
 
   protected notToday() {

@@ -13,6 +13,7 @@ import { IonContent } from '@ionic/angular/ion-content';
   template: `
     <ion-content>
       <img [src]="ass.profile_dummy" alt="" />
+      <p>{{ 'Guest_Why' | translate }}</p>
       <ion-button (click)="goLoginPage()">{{ 'Go_Login' | translate }}</ion-button>
     </ion-content>
   `,

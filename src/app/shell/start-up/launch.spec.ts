@@ -108,6 +108,7 @@ describe('the start-up road', () => {
     ['/login', true, [], 0],
     ['/login', false, [], 1],
     ['/login/biz', false, ['/landing'], 0],
+    ['/create/biz', false, [], 0],
   ])('goes on when it is not known who signed in on %s, unless the command channel does (%s)', async (url, leadsOn, pages, signOuts) => {
     const { launch, answers, signOut, visited, report } = road();
     vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);

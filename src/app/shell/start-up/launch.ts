@@ -30,6 +30,9 @@ import type { Target } from './targets';
 /** Whether the command channel leads on by itself after a failure. */
 const leadsOn = (failure: unknown) => failure instanceof CallFailure && failure.leadsOn;
 
+/** Where a business or a host first makes an account to sign in with, and then its profile. */
+const signUpForms = ['/create/biz', '/create/host'];
+
 /** Before every new try of the road. */
 const retryAfter = 5000;
 
@@ -190,6 +193,8 @@ export class LaunchProvider {
 
   /** Who is signed in couldn't be found out. */
   private lookAgain(page: string, ledOn: boolean) {
+    // Who is just making an account is as new as before, and goes on with the form.
+    if (signUpForms.includes(page)) return;
     if (ledOn && page === pageOf(this.router.url)) return;
     if (page === '/landing') return this.checkAgain();
     // The hosted authentication reports the next sign-in only after a sign-out.
@@ -203,7 +208,7 @@ export class LaunchProvider {
     const open = signUps[kind];
     if (!open) return this.refuse();
     // A business's or host's sign-in begins on the very form that is being filled in.
-    if (kind !== 'usr' && ['/create/biz', '/create/host'].includes(this.router.url)) return;
+    if (kind !== 'usr' && signUpForms.includes(this.router.url)) return;
     const page = open(person, this.datahelperProvider, this.param);
     return kind === 'bizorhost' ? this.nav.navigateForward(page) : this.toRoot(page);
   }
