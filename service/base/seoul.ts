@@ -1,11 +1,8 @@
-const format = new Intl.DateTimeFormat('sv-SE', {
-  timeZone: 'Asia/Seoul',
-  dateStyle: 'short',
-  timeStyle: 'medium',
-});
+const hour = 3_600_000;
 
-/** A time as the back end writes it: "YYYY-MM-DD HH:mm:ss" on Seoul's clocks. */
-export const seoul = (time: Date) => format.format(time);
+/** A time as the back end writes it: "YYYY-MM-DD HH:mm:ss" on Seoul's clocks, which are nine hours ahead all year. */
+export const seoul = (time: Date) =>
+  new Date(time.getTime() + 9 * hour).toISOString().slice(0, 19).replace('T', ' ');
 
 /** The same, some days (or parts of days) away from a time. */
-export const daysFrom = (time: Date, days: number) => seoul(new Date(time.getTime() + days * 86_400_000));
+export const daysFrom = (time: Date, days: number) => seoul(new Date(time.getTime() + days * 24 * hour));

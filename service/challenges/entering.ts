@@ -1,6 +1,7 @@
 import { several, written } from '../base/forms';
 import { type Db, sql } from '../base/database';
 import { seoul } from '../base/seoul';
+import { tellComment, tellLike } from '../inbox/notify';
 import { sender, touch } from '../people/people';
 import { forget, like, say, unsay } from '../people/reactions';
 import { done, gone, refused, type Service, type Topic } from '../topic';
@@ -102,15 +103,19 @@ export const entering: Topic = {
         if (!entry) return gone;
         if (viewer.accttype !== 'usr' && viewer.authflg !== approved) return notAllowed;
         if (!openChallenge(service, entry.clgidx) || !isIn(service, entry, voting)) return notPicked;
-        like(service, 'entry', idx, viewer.acctid);
+        const { changes } = like(service, 'entry', idx, viewer.acctid);
+        if (changes) tellLike(service, { place: 'entry', idx, author: entry.acctid }, viewer);
         return done;
       },
 
       /** Businesses and hosts read along. */
       send_clg_post_comment_create: (said) => {
-        const { acctid, accttype } = sender(db, said['acctid']);
-        const [entry] = entries(db, acctid, sql`e.idx = ${said['idx']}`);
-        return accttype === 'usr' && entry ? say(service, 'entry', said) : gone;
+        const writer = sender(db, said['acctid']);
+        const [entry] = entries(db, writer.acctid, sql`e.idx = ${said['idx']}`);
+        if (writer.accttype !== 'usr' || !entry) return gone;
+        const answer = say(service, 'entry', said);
+        if (answer.result === done.result) tellComment(service, { place: 'entry', idx: entry.idx, author: entry.acctid }, writer, said);
+        return answer;
       },
 
       send_clg_post_comment_delete: ({ idx, acctid }) => unsay(db, 'entry', idx, acctid, (entry) => authorOf(db, entry)),

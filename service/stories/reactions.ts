@@ -1,4 +1,5 @@
 import type { Db } from '../base/database';
+import { tellComment, tellLike } from '../inbox/notify';
 import { sender } from '../people/people';
 import { forget, like, say, unsay } from '../people/reactions';
 import { seoul } from '../base/seoul';
@@ -38,9 +39,12 @@ export const storyReactions: Topic = {
       },
 
       send_post_like: ({ idx, acctid, type }) => {
-        const viewer = sender(db, acctid).acctid;
-        if (!storyFor(db, viewer, idx)) return gone;
-        like(service, 'story', idx, viewer, Number(type) === 1);
+        const viewer = sender(db, acctid);
+        const story = storyFor(db, viewer.acctid, idx);
+        if (!story) return gone;
+        const liked = Number(type) === 1;
+        const { changes } = like(service, 'story', idx, viewer.acctid, liked);
+        if (changes && liked) tellLike(service, { place: 'story', idx, author: story.acctid }, viewer);
         return done;
       },
 
@@ -55,8 +59,12 @@ export const storyReactions: Topic = {
 
       /** Businesses and hosts read along. */
       send_comment_create: (said) => {
-        const { acctid, accttype } = sender(db, said['acctid']);
-        return accttype === 'usr' && storyFor(db, acctid, said['idx']) ? say(service, 'story', said) : gone;
+        const writer = sender(db, said['acctid']);
+        const story = storyFor(db, writer.acctid, said['idx']);
+        if (writer.accttype !== 'usr' || !story) return gone;
+        const answer = say(service, 'story', said);
+        if (answer.result === done.result) tellComment(service, { place: 'story', idx: story.idx, author: story.acctid }, writer, said);
+        return answer;
       },
 
       send_comment_delete: ({ idx, acctid }) => unsay(db, 'story', idx, acctid, (story) => authorOf(db, story)),
