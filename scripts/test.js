@@ -1,4 +1,5 @@
 import { spawnSync } from 'node:child_process';
+import { webKit } from './browser.js';
 import { inBrowser } from './in-browser.js';
 import { buildApp, packages, tool } from './ready.js';
 
@@ -23,6 +24,7 @@ const checks = {
   },
   journeys: () => {
     buildApp();
+    webKit();
     return inBrowser('node_modules/@playwright/test/cli.js', 'test', ...(words.length ? ['--grep', words.join('|')] : []));
   },
 };
