@@ -155,8 +155,8 @@ const pictures = {
   'zelvoria_stamp.png': stamp,
 };
 const labels = { date_label: eventWords.date, alert_txt: eventWords.notice, done_label: eventWords.picks };
-/* Korean pictures are the plain ones, or end in `_en` and `_ja`. */
-const ending = { ko: '', en: '_en', ja: '_ja' };
+/* Korean pictures are the plain ones; the others end in their language. */
+const ending = { ko: '', en: '_en', ja: '_ja', zh: '_zh', es: '_es' };
 
 export const drawEvents = async () => {
   for (const [file, drawing] of Object.entries(pictures)) await save.png(`qd/${file}`, drawing);
@@ -168,7 +168,7 @@ export const drawEvents = async () => {
     'qd/top_bg.jpg',
     stage({ width: 780, height: 420, floor: 1.1, light: 'violet', seed: 41, lamps: 7, stars: 50 }),
   );
-  for (const language of ['ko', 'en', 'ja']) await save.jpg(`qd/main_popup${ending[language]}.jpg`, popup(language));
+  for (const language of Object.keys(ending)) await save.jpg(`qd/main_popup${ending[language]}.jpg`, popup(language));
   for (const language of ['ko', 'en']) await save.jpg(`qd/qd_mission_top${ending[language]}.jpg`, missions(language));
   await drawCandidates();
 };

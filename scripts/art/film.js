@@ -131,10 +131,8 @@ const drawn = (scenes) =>
 export const drawFilms = async () => {
   for (const [file, scenes] of Object.entries(guides)) film(file, await drawn(scenes), { height: 768 });
   const scenes = await walkthroughScenes();
-  for (const [file, language] of [
-    ['tutorial_ko', 'kr'],
-    ['tutorial_en', 'en'],
-  ]) {
-    film(`imgs/${file}.mp4`, scenes, { words: await walkthroughWords(language) });
+  for (const language of ['ko', 'en', 'ja', 'zh', 'es']) {
+    const words = await walkthroughWords(language === 'ko' ? 'kr' : language);
+    film(`imgs/tutorial_${language}.mp4`, scenes, { words });
   }
 };

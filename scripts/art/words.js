@@ -34,7 +34,7 @@ export const walkthrough = {
   zh: [
     ['你的舞台|從這裡開始', '唱歌、演戲、跳舞、創作，|讓全世界看見你'],
     ['接受挑戰|登上榜單', '累積 PICK、提升排名，|贏得獎勵'],
-    ['隨時隨地|參加試鏡', '經紀公司與製作團隊|正在尋找新面孔'],
+    ['隨時隨地|參加甄選', '經紀公司與製作團隊|正在尋找新面孔'],
     ['遇見你的|第一位粉絲', '分享日常、彼此交流，|一起成長'],
     ['現在輪到你|發光', '踏上舞台吧'],
   ],
@@ -64,7 +64,7 @@ export const guides = [
       rows: [
         ['videocam-outline', '1분 이내의 영상 1개 또는|사진 최대 3장'],
         ['star-outline', '픽을 받을수록|순위가 올라가요'],
-        ['share-social-outline', '게시물을 공유하고|더 많은 픽을 받으세요'],
+        ['share-social-outline', '참가작을 공유하고|더 많은 픽을 받으세요'],
       ],
     },
   },
@@ -83,7 +83,7 @@ export const guides = [
       rows: [
         ['flag-outline', '라운드마다 미션이 달라요|투표가 시작되기 전에 올려 주세요'],
         ['hourglass-outline', '업로드하지 않으면|해당 라운드에서 탈락해요'],
-        ['lock-closed-outline', '투표 기간에는 게시물을|수정하거나 삭제할 수 없어요'],
+        ['lock-closed-outline', '투표 기간에는 참가작을|수정하거나 삭제할 수 없어요'],
       ],
     },
   },
@@ -152,11 +152,13 @@ export const guides = [
 
 /** The titles and labels of elections and missions. */
 export const eventWords = {
-  vote: { ko: '투표가|시작됐어요', en: 'The vote|is open', ja: '投票|受付中' },
+  vote: { ko: '투표가|시작됐어요', en: 'The vote|is open', ja: '投票|受付中', zh: '投票|開始了', es: 'La votación|está abierta' },
   voteMore: {
     ko: '응원하는 스타들로|나만의 조합을 완성하세요',
     en: 'Put together|the stars you love',
     ja: '応援するスターで|あなただけのチームを',
+    zh: '用你支持的明星|組成專屬陣容',
+    es: 'Forma un equipo|con tus estrellas favoritas',
   },
   title: { ko: '나만의 스타 조합', en: 'Your star team' },
   titleMore: { ko: '무대에서 보고 싶은 스타를 골라 주세요', en: 'Pick the stars you want on one stage' },

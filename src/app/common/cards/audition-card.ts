@@ -1,5 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
 import { AppAssets } from '@app/core/static/app-assets';
 import { Picture } from '../ui/picture';
 import { When } from '../ui/when';
@@ -24,7 +25,7 @@ export type AuditionOnCard = {
  */
 @Component({
   selector: 'app-audition-card',
-  imports: [Picture, TranslatePipe, When],
+  imports: [Picture, TranslatePipe, When, WrittenIn],
   templateUrl: './audition-card.html',
   styleUrl: './audition-card.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -12,7 +12,7 @@ it.each<[Language, string, string]>([
   ['es', 'US', 'Estados Unidos'],
   ['en', 'KR', 'Republic of Korea'],
   ['ja', 'CS', 'セルビア'],
-  ['ko', 'CY2', 'Northern Cyprus'],
+  ['ko', 'CY2', '북키프로스'],
 ])('in %s the country %s is %s', (language, code, name) => expect(named(language, code)).toBe(name));
 
 it('lists Korea first and the others in the order of the language, each with its dialling code', () => {

@@ -4,8 +4,11 @@ import { AppAssets } from '@app/core/static/app-assets';
 import { type Country, countryList } from '@app/core/static/countries';
 import type { Option } from '@app/core/ui/popup-kinds';
 
-/** Accounts hold a few codes that the standard spells otherwise. Northern Cyprus has none, and keeps its English name. */
-const standardCodes: Record<string, string> = { CS: 'RS', NA2: 'NA', CY2: '' };
+/** Accounts hold codes that the standard spells otherwise, and one that it lacks. */
+const standardCodes: Record<string, string> = { CS: 'RS', NA2: 'NA' };
+const northernCyprus: Partial<Record<Language, string>> = {
+  ko: '북키프로스', ja: '北キプロス', zh: '北賽普勒斯', es: 'Chipre del Norte',
+};
 
 const [korea, ...others] = countryList;
 
@@ -16,8 +19,8 @@ export function nationalities(language: Language): readonly Option[] {
   // The long names of Hong Kong and others are their constitutional ones; Spanish shortens to letters instead.
   const names = new Intl.DisplayNames(tag, { type: 'region', style: language === 'es' ? 'long' : 'short' });
   const named = (country: Country) => {
-    const code = standardCodes[country.code_str] ?? country.code_str;
-    return option(country, code && names.of(code));
+    const { code_str } = country;
+    return option(country, code_str === 'CY2' ? northernCyprus[language] : names.of(standardCodes[code_str] ?? code_str));
   };
   const { compare } = new Intl.Collator(tag);
   return [named(korea), ...others.map(named).sort((a, b) => compare(a.name, b.name))];

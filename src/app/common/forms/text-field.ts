@@ -3,9 +3,8 @@ import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { IonInputPasswordToggle } from '@ionic/angular/ion-input-password-toggle';
 import { addIcons } from 'ionicons';
-import { checkmarkCircle } from 'ionicons/icons';
+import { checkmarkCircle, eye, eyeOff } from 'ionicons/icons';
 import type { Field } from './field';
 
 /** The keyboard that a phone brings up. */
@@ -20,7 +19,7 @@ const kinds = {
 /** A line of text with its name, what is expected in it, and a mark once it is fit to be sent. */
 @Component({
   selector: 'app-text-field',
-  imports: [IonIcon, IonInput, IonInputPasswordToggle, TranslatePipe],
+  imports: [IonIcon, IonInput, TranslatePipe],
   template: `
     <ion-input
       mode="md"
@@ -29,7 +28,7 @@ const kinds = {
       [class.wrong]="wrong()"
       [label]="label() | translate"
       [helperText]="note() && (note() | translate)"
-      [type]="look().type"
+      [type]="seen() ? 'text' : look().type"
       [inputmode]="look().inputmode"
       [autocapitalize]="look().capitals"
       [autocomplete]="autocomplete()"
@@ -41,7 +40,9 @@ const kinds = {
       (ionBlur)="left.set(true)"
     >
       @if (kind() === 'password') {
-        <ion-input-password-toggle slot="end" />
+        <button slot="end" type="button" [attr.aria-label]="(seen() ? 'Pwd_Hide' : 'Pwd_Show') | translate" (click)="seen.set(!seen())">
+          <ion-icon aria-hidden="true" [name]="seen() ? 'eye-off' : 'eye'" />
+        </button>
       }
       <ion-icon slot="end" class="mark" name="checkmark-circle" aria-hidden="true" [class.lit]="field().valid()" />
     </ion-input>
@@ -63,6 +64,8 @@ export class TextField {
   readonly locked = input(false, { transform: booleanAttribute });
 
   protected readonly look = computed(() => kinds[this.kind()]);
+  /** A password that is shown while it is typed. */
+  protected readonly seen = signal(false);
   protected readonly left = signal(false);
   /** Nobody is corrected while they are still typing. */
   protected readonly wrong = computed(
@@ -74,7 +77,7 @@ export class TextField {
   });
 
   constructor() {
-    addIcons({ checkmarkCircle });
+    addIcons({ checkmarkCircle, eye, eyeOff });
   }
 
   focus() {

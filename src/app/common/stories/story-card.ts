@@ -1,6 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { languageOf } from '@app/core/language/language-of';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -18,7 +19,7 @@ import { StoryAuthor } from './story-author';
 /** A story in a list: `<app-story-card [story]="story" [place]="place" />`. */
 @Component({
   selector: 'app-story-card',
-  imports: [Heart, Picture, Poll, PollState, Slider, StoryAuthor, TranslatePipe, When],
+  imports: [Heart, Picture, Poll, PollState, Slider, StoryAuthor, TranslatePipe, When, WrittenIn],
   templateUrl: './story-card.html',
   styleUrl: './story-card.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
 import { AppAssets } from '@app/core/static/app-assets';
 import { NearRows } from '../lists/near-rows';
 import { Avatar } from '../ui/avatar';
@@ -11,7 +12,7 @@ import type { Thread } from './thread';
 /** The comments under something, with what can be done with each. */
 @Component({
   selector: 'app-thread',
-  imports: [Avatar, NearRows, RetryRow, TranslatePipe, When],
+  imports: [Avatar, NearRows, RetryRow, TranslatePipe, When, WrittenIn],
   templateUrl: './thread-list.html',
   styleUrl: './thread-list.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -38,7 +38,12 @@ export class OptionSheet {
       data: key,
     });
     const cancel = { text: this.translate.instant('CANCEL'), role: 'cancel' };
-    const sheet = await this.sheets.create({ mode: 'ios', cssClass: 'ios-action', buttons: [...keys.map(button), cancel] });
+    const sheet = await this.sheets.create({
+      mode: 'ios',
+      cssClass: 'ios-action',
+      buttons: [...keys.map(button), cancel],
+      htmlAttributes: { 'aria-label': this.translate.instant('More_View') },
+    });
     await sheet.present();
     return (await sheet.onWillDismiss<TextKey>()).data;
   }

@@ -4,12 +4,13 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { SearchbarNames } from './searchbar-names';
 import { Timers } from '../page/timers';
 
 /** A field whose text is searched for at the keyboard's enter key. Typing alone never searches. */
 @Component({
   selector: 'app-search-field',
-  imports: [IonSearchbar, TranslatePipe],
+  imports: [IonSearchbar, SearchbarNames, TranslatePipe],
   template: `
     <ion-searchbar
       mode="ios"

@@ -20,6 +20,7 @@ import { busyWhile } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ListRecords } from '@app/core/api/list-records';
+import { WrittenIn } from '@app/core/language/written-in';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -36,7 +37,7 @@ const way = 300;
   selector: 'app-pages-post',
   imports: [
     Heart, IonContent, IonFooter, IonHeader, PageBar, Picture, Poll, PollState, Slider, StoryAuthor, ThreadField, ThreadList,
-    TranslatePipe, Video, When,
+    TranslatePipe, Video, When, WrittenIn,
   ],
   templateUrl: './post.html',
   styleUrl: './post.scss',

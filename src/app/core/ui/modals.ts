@@ -11,6 +11,14 @@ export class Modals {
 
   async create(options: ModalOptions) {
     const { ModalController } = await import('@ionic/angular/modal-controller');
-    return runInInjectionContext(this.injector, () => new ModalController()).create(options);
+    const modal = await runInInjectionContext(this.injector, () => new ModalController()).create(options);
+    modal.addEventListener('ionModalDidPresent', () => nameByHeading(modal));
+    return modal;
   }
+}
+
+/** Screen readers announce a dialog by its name. */
+function nameByHeading(modal: HTMLIonModalElement) {
+  const heading = modal.querySelector('ion-title, h1, h2')?.textContent?.trim();
+  if (heading) modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', heading);
 }

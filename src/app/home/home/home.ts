@@ -6,6 +6,7 @@ import { Pull } from '@app/common/ui/pull';
 import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import type { Language } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { Store } from '@app/device/store';
@@ -111,10 +112,11 @@ export default class HomePage extends Page implements AfterViewInit {
     return !!failed && steps.includes(failed);
   }
 
-  /** The back end's title of a row of posts; a single letter is none. */
+  /** The back end's title of a row of posts, in the two languages that it has; a single letter is none. */
   protected title(row: 0 | 1) {
     const [korean = '', english = ''] = this.feed.clg_titles()[row] ?? [];
-    return [this.param.inLanguage('', english), korean].find((title) => title.length > 1);
+    const titles: Partial<Record<Language, string[]>> = { ko: [korean], en: [english, korean] };
+    return titles[this.param.locale_ui()]?.find((title) => title.length > 1);
   }
 
   /** Something that home shows has changed on another page. */

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal } from '@angular/core';
+import { SearchbarNames } from '@app/common/ui/searchbar-names';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { injectPopup } from '@app/core/ui/popups';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -17,7 +18,7 @@ const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toL
 /** A list to choose one row from. */
 @Component({
   selector: 'app-choice-popup',
-  imports: [IonIcon, IonSearchbar, TranslatePipe],
+  imports: [IonIcon, IonSearchbar, SearchbarNames, TranslatePipe],
   templateUrl: './choice.html',
   styleUrl: './choice.scss',
   host: { '[class.long]': 'isLong' },

@@ -6,8 +6,6 @@ import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { first } from 'rxjs';
 
-const pictures: Partial<Record<string, string>> = { ko: 'main_popup', ja: 'main_popup_ja' };
-
 /** The invitation that home shows once, when the app starts. A tap on the picture leaves it open until its page is there. */
 @Component({
   selector: 'app-home-main-popup',
@@ -21,7 +19,7 @@ export class HomeMainPopupComponent {
   private readonly param = inject(ParamProvider);
   private readonly router = inject(Router);
   private readonly popup = injectPopup('homeLaunch');
-  protected readonly picture = `assets/qd/${pictures[this.param.locale_ui()] ?? 'main_popup_en'}.jpg`;
+  protected readonly picture = `assets/qd/main_popup${this.param.inLanguage('', `_${this.param.locale_ui()}`)}.jpg`;
 
   ionViewWillLeave() {
     this.param.home_main_ui = 1;
