@@ -1,4 +1,4 @@
-import { lorelei } from '@dicebear/collection';
+import * as lorelei from '@dicebear/lorelei';
 import { createAvatar } from '@dicebear/core';
 
 const hairstyles = ['03', '07', 10, 13, 14, 15, 16, 17, 19, 20, 22, 24, 26, 30, 31, 33, 36, 38, 39, 42, 43, 46, 48];

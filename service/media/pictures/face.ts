@@ -1,4 +1,4 @@
-import { lorelei } from '@dicebear/collection';
+import * as lorelei from '@dicebear/lorelei';
 import { createAvatar } from '@dicebear/core';
 import { performers } from '../../people/demo/performers';
 import { random, seedOf } from '../../demo/random';
