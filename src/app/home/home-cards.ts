@@ -12,17 +12,17 @@ export class HomeCards {
   private readonly log = inject(HomeLog);
 
   async goAuditionHome({ idx }: { idx: number }, prev = 'tab/home') {
-    if (await this.openers.openAudition(idx, prev)) this.log.count('audition', { idx });
+    if (await this.openers.open('audition', idx, { from: prev })) this.log.count('audition', { idx });
   }
 
   async goUserHome({ acctid }: { acctid: number }) {
     if (!this.gate.member(3, 'need_login_home_page_userinfo')) return;
-    if (await this.openers.openUser(acctid, 'tab/home')) this.log.count('user', { idx: acctid });
+    if (await this.openers.open('user', acctid, { from: 'tab/home' })) this.log.count('user', { idx: acctid });
   }
 
   async goBizHome({ acctid }: { acctid: number }) {
     if (!this.gate.member(3)) return;
-    if (await this.openers.openBusiness(acctid, 'audi')) this.log.count('business', { idx: acctid });
+    if (await this.openers.open('agency', acctid, { from: 'audi' })) this.log.count('business', { idx: acctid });
   }
 
   goCurationHome(curation: Curation) {

@@ -3,13 +3,14 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { preparedArticle } from '../records/articles';
-import { preparedAudition } from '../records/auditions';
+import { Agencies } from '../people/agencies';
+import { People } from '../people/people';
+import { Auditions } from '../records/auditions';
 import { preparedChallenge } from '../records/challenges';
-import { preparedEntry } from '../records/entries';
-import { preparedBusiness, preparedUser } from '../records/people';
+import { Entries } from '../records/entries';
 import { pictures } from '../records/pictures';
 import { preparedShopItem } from '../records/shop-items';
-import { Stories } from '../stories/stories';
+import { Stories } from '../records/stories';
 
 /**
  * Fetches one thing by its number, ready for the page that shows it. Nothing means that it is gone; a fetch that fails
@@ -20,26 +21,35 @@ export class Finder {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly stories = inject(Stories);
+  private readonly entries = inject(Entries);
+  private readonly auditions = inject(Auditions);
+  private readonly people = inject(People);
+  private readonly agencies = inject(Agencies);
 
   async audition(idx: number) {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
     const { result, base, biz } = await this.httpSendProvider.send_audition_info(idx, getMyAcctId(), acct_type());
     if (result !== 200) return undefined;
     return {
-      data: preparedAudition(base, this.datahelperProvider),
+      data: this.auditions.take(base),
       bizdata: { ...biz, ...pictures(biz.photo, 'profile_biz') },
     };
   }
 
-  async business(acctid: number) {
+  async agency(acctid: number) {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
-    const business = await this.httpSendProvider.send_profile_account_biz(getMyAcctId(), acctid, acct_type());
-    return business.result === 200 ? preparedBusiness(business) : undefined;
+    const agency = await this.httpSendProvider.send_profile_account_biz(getMyAcctId(), acctid, acct_type());
+    return agency.result === 200 ? this.agencies.take(agency) : undefined;
+  }
+
+  async host(acctid: number) {
+    const host = await this.httpSendProvider.send_profile_account_host(this.datahelperProvider.getMyAcctId(), acctid);
+    return host.result === 200 ? { ...host, ...pictures(host.photo, 'profile_biz') } : undefined;
   }
 
   async user(acctid: number) {
     const user = await this.httpSendProvider.send_profile_account_usr(acctid, this.datahelperProvider.getMyAcctId());
-    return user.result === 200 ? preparedUser(user, this.datahelperProvider) : undefined;
+    return user.result === 200 ? this.people.take(user) : undefined;
   }
 
   async story(idx: number) {
@@ -49,7 +59,7 @@ export class Finder {
 
   async entry(idx: number) {
     const entry = await this.httpSendProvider.send_clg_post_info(idx, this.datahelperProvider.getMyAcctId());
-    return there(entry) ? preparedEntry(entry) : undefined;
+    return there(entry) ? this.entries.take(entry) : undefined;
   }
 
   async shopItem(idx: number) {
@@ -79,14 +89,14 @@ export class Finder {
     return getChallList();
   }
 
-  /** Posts that the back end recommends: 1 the most loved, 2 those of new faces. */
-  async recommendedPosts(kind: 1 | 2) {
+  /** Entries that the back end recommends: 1 the most loved, 2 those of new faces. */
+  async recommendedEntries(kind: 1 | 2) {
     const { getMyAcctId, getClgpost1, setClgpost1, getClgpost2, setClgpost2 } = this.datahelperProvider;
     const [known, keep] = kind === 1 ? [getClgpost1, setClgpost1] : [getClgpost2, setClgpost2];
     if (!known().length) {
       const { lists } = await this.httpSendProvider.send_recommend_clgpost_list(kind, getMyAcctId());
       const rows = ListRecords.RecoClgPostRow.fromJson(lists).lists;
-      keep(rows.map(preparedEntry));
+      keep(rows.map((row) => this.entries.take(row)));
     }
     return known();
   }

@@ -1,34 +1,67 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import type { Curation } from '@app/core/audition';
 import type { TextKey } from '@app/core/language/text-key';
+import type { PageRoute } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 import type { Banner, LandingModal } from '@app/core/param/records/popups';
-import type { Curation } from '@app/core/audition';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { type Door, Doors } from './doors';
+import { Finder } from './finder';
+import { type Kind, type Thing, things, type Way } from './things';
+
+/** The second and further pages of one kind, for what is opened from a page of that kind. */
+type Twins = { user: 'profile/usr2'; audition: 'audi2'; entry: 'chall2' | 'chall3' | 'chall4'; shopItem: 'shop2' };
+
+/** The entry viewer explains once how to pick. */
+const picked: readonly Kind[] = ['challenge', 'entries', 'recommended'];
 
 /**
- * Opens what a card stands for and answers whether it did; otherwise the person has been told why. `prev` is the route
- * of the page that asks, such as "tab/home". Who may open something is asked before, with `Gate`.
+ * Opens what a card, a banner or a notification stands for, and answers whether it did; otherwise the person has been
+ * told why. Who may open something is asked before, with `Gate`.
+ *
+ *     await this.openers.open('audition', idx, { from: 'tab/profile', as: 'audi2' });
  */
 @Injectable({ providedIn: 'root' })
 export class Openers {
-  private readonly doors = inject(Doors);
+  private readonly finder = inject(Finder);
   private readonly param = inject(ParamProvider);
   private readonly router = inject(Router);
   private readonly utilHelper = inject(UtilHelper);
   private opening = false;
 
-  openAudition = (idx: number, prev: string) => this.open('Deleted_Content3', () => this.doors.audition(idx, prev));
-  openBusiness = (acctid: number, prev: string) => this.open('Deleted_Content4', () => this.doors.business(acctid, prev));
-  openUser = (acctid: number, prev: string) => this.open('Deleted_Content5', () => this.doors.user(acctid, prev));
-  openArticle = (idx: number) => this.open('Deleted_Content', () => this.doors.article(idx, 'util/magazine'));
-  openChallenge = (idx: number, prev: string) => this.openPosts(() => this.doors.challenge(idx, prev));
-  openChallengePosts = (idx: number, prev: string) => this.openPosts(() => this.doors.challengePosts(idx, prev));
-  openRecommendedPosts = (kind: 1 | 2, prev: string) => this.openPosts(() => this.doors.recommendedPosts(kind, prev));
-  openStoreItem = (idx: number, prev: string) => this.open('Network_Error', () => this.doors.storeItem(idx, prev));
+  /** Whoever taps twice, or goes elsewhere while the record is on its way, isn't taken along. */
+  async open<K extends Kind>(kind: K, id: number, { from, as }: { from: string; as?: K extends keyof Twins ? Twins[K] : never }) {
+    if (this.opening) return false;
+    this.opening = true;
+    const { url } = this.router;
+    try {
+      const way = await this.find(kind, id, from);
+      if (url !== this.router.url) return false;
+      if (!way) {
+        this.utilHelper.presentToast(goneText(kind) ?? 'Network_Error', 'middle');
+        return false;
+      }
+      this.utilHelper.btnFeedback(2);
+      this.param.pick_tooltip_ui ||= picked.includes(kind);
+      return await this.go(as ? ({ ...way, page: as } as Way) : way);
+    } catch {
+      this.utilHelper.presentToast('Network_Error', 'middle');
+      return false;
+    } finally {
+      this.opening = false;
+    }
+  }
 
-  /** Shows a curation as `preparedCuration` made it. */
+  /** The page that shows it, or nothing when it is gone. */
+  find(kind: Kind, id: number, from: string): Promise<Way | undefined> {
+    return things[kind].find(this.finder, id, from);
+  }
+
+  go({ page, record }: Way, look?: Parameters<ParamProvider['openPage']>[2]) {
+    return this.param.openPage<PageRoute>(page, record, look);
+  }
+
+  /** Shows a curation in full. */
   openCuration(data: Curation) {
     this.showDetail({ flag: 2, data });
   }
@@ -43,29 +76,7 @@ export class Openers {
     this.utilHelper.btnFeedback(2);
     void this.utilHelper.openPopup('landing', {});
   }
-
-  /** The viewer of posts explains once how to pick. */
-  private openPosts(find: () => Promise<Door | undefined>) {
-    this.param.pick_tooltip_ui = true;
-    return this.open('Deleted_Content6', find);
-  }
-
-  /** Whoever taps twice, or goes elsewhere while the record is on its way, isn't taken along. */
-  private async open(gone: TextKey, find: () => Promise<Door | undefined>) {
-    if (this.opening) return false;
-    this.opening = true;
-    const { url } = this.router;
-    try {
-      const door = await find();
-      if (url !== this.router.url) return false;
-      if (!door) this.utilHelper.presentToast(gone, 'middle');
-      else this.utilHelper.btnFeedback(2);
-      return !!(await door?.());
-    } catch {
-      this.utilHelper.presentToast('Network_Error', 'middle');
-      return false;
-    } finally {
-      this.opening = false;
-    }
-  }
 }
+
+/** The text that says that it is gone. */
+export const goneText = (kind: Kind): TextKey | undefined => (things[kind] as Thing).gone;

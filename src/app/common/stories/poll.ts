@@ -5,7 +5,7 @@ import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import type { Story } from '@app/core/story';
-import { options } from './story';
+import { options } from '../records/story';
 import { StoryActions } from './story-actions';
 
 /** The options of a story's poll. Who has voted or asked, and everybody once it is over, sees how it stands. */

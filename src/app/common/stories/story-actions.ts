@@ -15,8 +15,8 @@ import { Openers } from '../openers/openers';
 import { liked, toggle } from '../records/toggle';
 import { asWritten, Translator } from '../translate';
 import { type Options, OptionSheet } from '../ui/option-sheet';
-import { Stories } from './stories';
-import { applyVote } from './story';
+import { Stories } from '../records/stories';
+import { applyVote } from '../records/story';
 
 /** The page on which a story is shown. */
 export type StoryPlace = {
@@ -73,7 +73,7 @@ export class StoryActions {
     if (!ready()) return;
     this.utilHelper.btnFeedback(2);
     if (!this.gate.member(origin, 'need_login_community_page_userinfo')) return;
-    if (await this.openers.openUser(Number(acctid), 'tab/home')) this.log('click_community_userinfo', Number(acctid));
+    if (await this.openers.open('user', Number(acctid), { from: 'tab/home' })) this.log('click_community_userinfo', Number(acctid));
   }
 
   async sendPostLike(story: Live<Story>) {

@@ -12,7 +12,7 @@ import { Heart } from '../ui/heart';
 import { Picture } from '../ui/picture';
 import { When } from '../ui/when';
 import { Poll, PollState } from './poll';
-import { hashtags } from './story';
+import { hashtags } from '../records/story';
 import { StoryActions, type StoryPlace } from './story-actions';
 import { StoryAuthor } from './story-author';
 

@@ -3,8 +3,8 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Story } from '@app/core/story';
 import type { FeedOptions } from '../lists/offset-feed';
 import { liveFeed } from '../records/live-feed';
-import { Stories } from './stories';
-import { canSee, type StoryRow } from './story';
+import { Stories } from '../records/stories';
+import { canSee, type StoryRow } from '../records/story';
 
 type Options = Pick<FeedOptions<Story>, 'keep' | 'cap' | 'pageSize'> & {
   load: (offset: number) => Promise<readonly StoryRow[]>;

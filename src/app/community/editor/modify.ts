@@ -3,7 +3,7 @@ import { changedFields } from '@app/common/editing/changed-fields';
 import { Unsent } from '@app/common/editing/unsent';
 import { type StoredNames, UploadRoad } from '@app/common/editing/upload-road';
 import { Page } from '@app/common/page/page';
-import { applyStoryEdit } from '@app/common/stories/story';
+import { applyStoryEdit } from '@app/common/records/story';
 import { asWritten } from '@app/common/translate';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { DatahelperProvider } from '@app/core/session/datahelper';

@@ -1,6 +1,6 @@
 import { computed, signal } from '@angular/core';
 import { filled } from '@app/common/forms/rules';
-import { hashtags, options } from '@app/common/stories/story';
+import { hashtags, options } from '@app/common/records/story';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Story } from '@app/core/story';
 

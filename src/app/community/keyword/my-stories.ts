@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { hashtags } from '@app/common/stories/story';
+import { hashtags } from '@app/common/records/story';
 import type { StoryPlace } from '@app/common/stories/story-actions';
 import { StoryCard } from '@app/common/stories/story-card';
 import { storyFeed } from '@app/common/stories/story-feed';

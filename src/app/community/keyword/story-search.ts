@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { notBlocked } from '@app/common/records/people';
-import { canSee } from '@app/common/stories/story';
+import { canSee } from '@app/common/records/story';
 import type { StoryPlace } from '@app/common/stories/story-actions';
 import { storyFeed } from '@app/common/stories/story-feed';
 import { StoryList } from '@app/common/stories/story-list';

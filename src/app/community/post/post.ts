@@ -5,7 +5,7 @@ import { Page } from '@app/common/page/page';
 import { MyStars } from '@app/common/people/my-stars';
 import { Slider } from '@app/common/slider/slider';
 import { Poll, PollState } from '@app/common/stories/poll';
-import { hashtags } from '@app/common/stories/story';
+import { hashtags } from '@app/common/records/story';
 import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
 import { StoryAuthor } from '@app/common/stories/story-author';
 import type { Comment } from '@app/common/thread/comments';

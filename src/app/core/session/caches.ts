@@ -2,6 +2,7 @@ import type { RecordOf } from '../api/layout';
 import type {
   CashShopRow, ElectionRow, HashtagRankRow, MagazineRow, NoticeTabRow, PostboxRow, ShopRow,
 } from '../api/rows';
+import type { Live } from '../live';
 import type { Loose } from '../loose';
 import type { Talk, TalkRow } from '../talk/talk';
 import type { Challenge } from '../challenge';
@@ -19,8 +20,8 @@ export interface NoticeState {
 export class Caches extends Values {
   readonly chall_list = list<Challenge>();
   /** Recommended challenge posts, ready for the viewer. */
-  readonly clgpost1 = list<Entry>();
-  readonly clgpost2 = list<Entry>();
+  readonly clgpost1 = list<Live<Entry>>();
+  readonly clgpost2 = list<Live<Entry>>();
   readonly shop_list = list<RecordOf<typeof ShopRow> & Loose>();
   readonly cash_shop_list = list<RecordOf<typeof CashShopRow> & Loose>();
   readonly magazine_data = list<RecordOf<typeof MagazineRow> & Loose>();

@@ -15,9 +15,9 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Curation, ListedAudition } from '@app/core/audition';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { AuditionList } from '../audition-lists/audition-list';
-import { EndedAuditions } from '../audition-lists/ended-auditions';
-import { endedFeed } from '../audition-lists/ended-feed';
+import { AuditionList } from '@app/common/auditions/audition-list';
+import { EndedAuditions } from '@app/common/auditions/ended-auditions';
+import { endedFeed } from '@app/common/auditions/ended-feed';
 import { HomeCards } from '../home-cards';
 import { HomeLists } from '../home-lists';
 

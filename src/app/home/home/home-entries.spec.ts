@@ -17,22 +17,20 @@ const note = (name: string) => (what?: unknown) => {
   done.push(typeof what === 'object' ? name : `${name} ${what}`);
   return Promise.resolve(true);
 };
-const post = (idx: number) => ({ idx, clgidx: 7, clgtitle: 'Steps' }) as Entry;
+const post = (idx: number) => signal({ idx, clgidx: 7, clgtitle: 'Steps' } as Entry);
 const [first, second] = [signal([post(1), post(2)]), signal([post(2), post(3)])];
 
 /** Home of someone for whom everything has settled, unless `settled` says otherwise. */
 const entries = ({ myacctid = 5, settled = true, missions = 1 } = {}) => {
   done.length = 0;
-  const removePost = (idx: number) => [first, second].forEach((row) => row.update((posts) => posts.filter((one) => one.idx !== idx)));
+  const removePost = (idx: number) => [first, second].forEach((row) => row.update((posts) => posts.filter((one) => one().idx !== idx)));
   TestBed.configureTestingModule({
     providers: [
       HomeEntries,
       { provide: HomeFeed, useValue: { clg_list1: first, clg_list2: second, removePost } },
       { provide: HomeSession, useValue: { launch: signal(settled) } },
       { provide: Gate, useValue: { member: () => true, user: () => true } },
-      { provide: Openers, useValue: Object.fromEntries(
-        ['openBanner', 'openChallenge', 'openAudition', 'openArticle'].map((name) => [name, note(name)]),
-      ) },
+      { provide: Openers, useValue: { openBanner: note('openBanner'), open: (kind: string, id: number) => note(`open ${kind}`)(id) } },
       { provide: NavController, useValue: { navigateForward: note('to') } },
       { provide: UtilHelper, useValue: { btnFeedback: () => undefined } },
       { provide: FcmProvider, useValue: { fireLog: (event: string) => done.push(event) } },
@@ -53,9 +51,9 @@ describe('what a banner opens', () => {
     [1, ['openBanner', 'click_home_banner']],
     [20, ['openBanner', 'click_home_banner']],
     [14, ['to /tab/commu', 'click_home_banner_commu', 'click_home_banner']],
-    [16, ['openChallenge 3', 'click_home_banner_post', 'click_home_banner']],
+    [16, ['open challenge 3', 'click_home_banner_post', 'click_home_banner']],
     [18, ['to /util/notice', 'click_home_banner_notic', 'click_home_banner']],
-    [27, ['openArticle 3', 'click_home_banner_magazine', 'click_home_banner']],
+    [27, ['open article 3', 'click_home_banner_magazine', 'click_home_banner']],
     [28, ['click_home_banner']],
   ])('type "%s"', (type, expected) => {
     entries().goHomeBanner(banner(type));
@@ -83,5 +81,5 @@ it('a post opens among those of its row, and leaves both rows when it is deleted
   const { chall } = TestBed.inject(ParamProvider);
   expect(chall).toMatchObject({ index: 1, flg: 2, prev: 'tab/home', challenge_data: { idx: 7 }, challenge_post_list: second() });
   await chall.callback?.({ data: { idx: 2 } });
-  expect([first(), second()].map((row) => row.map(({ idx }) => idx))).toEqual([[1], [3]]);
+  expect([first(), second()].map((row) => row.map((one) => one().idx))).toEqual([[1], [3]]);
 });

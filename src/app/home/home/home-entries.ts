@@ -42,13 +42,13 @@ export class HomeEntries {
     13: () => this.goTab('chall'),
     14: () => this.goTab('commu'),
     15: () => this.goTab('profile'),
-    16: (idx) => this.openers.openChallenge(Number(idx), here),
+    16: (idx) => this.openers.open('challenge', Number(idx), { from: here }),
     17: (idx) => this.goAuditionHome({ idx: Number(idx) }),
     18: () => this.goPage('util/notice'),
     21: () => this.goTab('spshop'),
     23: () => this.goMissionList(),
     25: () => this.goPage('util/magazine'),
-    27: (idx) => this.openers.openArticle(Number(idx)),
+    27: (idx) => this.openers.open('article', Number(idx), { from: 'util/magazine' }),
     30: () => this.goOhterLoad(),
   };
 
@@ -79,7 +79,7 @@ export class HomeEntries {
   goClgPostDetail(row: 1 | 2, index: number) {
     if (!this.param.tab_ui_didenter) return;
     const posts = this.feed[`clg_list${row}`]() ?? [];
-    const { clgidx, clgtitle } = posts[index];
+    const { clgidx, clgtitle } = posts[index]();
     const challenge_data = { idx: Number(clgidx), clgtitle };
     this.param.pick_tooltip_ui = true;
     this.utilHelper.btnFeedback(2);

@@ -3,7 +3,7 @@ import { LoadChain } from '@app/common/lists/load-chain';
 import { shuffled } from '@app/common/lists/shuffled';
 import { MyStars } from '@app/common/people/my-stars';
 import { preparedBanner } from '@app/common/records/banners';
-import { preparedEntry } from '@app/common/records/entries';
+import { Entries } from '@app/common/records/entries';
 import { notBlocked } from '@app/common/records/people';
 import { inBackground } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -12,6 +12,7 @@ import { ListRecords } from '@app/core/api/list-records';
 import type { RecommendedPosts } from '@app/core/api/replies';
 import type { BannerRow } from '@app/core/api/rows';
 import type { Entry } from '@app/core/entry';
+import type { Live } from '@app/core/live';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Curation, ListedAudition } from '@app/core/audition';
@@ -34,6 +35,7 @@ export class HomeFeed {
   private readonly session = inject(HomeSession);
   private readonly stars = inject(MyStars);
   private readonly lists = inject(HomeLists);
+  private readonly entries = inject(Entries);
 
   readonly chain = new LoadChain({
     session: () => this.session.begin(),
@@ -51,8 +53,8 @@ export class HomeFeed {
   });
 
   readonly home_banner = list<Banner>();
-  readonly clg_list1 = list<Entry>();
-  readonly clg_list2 = list<Entry>();
+  readonly clg_list1 = list<Live<Entry>>();
+  readonly clg_list2 = list<Live<Entry>>();
   readonly clg_titles = signal<NonNullable<RecommendedPosts['titles']>>([]);
   readonly artist_list = list<User>();
   readonly new_audition_list = list<ListedAudition>();
@@ -65,7 +67,7 @@ export class HomeFeed {
 
   /** A post that its author has deleted, or that this person has hidden. */
   removePost(idx: number) {
-    for (const posts of [this.clg_list1, this.clg_list2]) posts.update((rows) => rows?.filter((post) => post.idx !== idx));
+    for (const posts of [this.clg_list1, this.clg_list2]) posts.update((rows) => rows?.filter((entry) => entry().idx !== idx));
   }
 
   private async sendBannerList() {
@@ -77,7 +79,7 @@ export class HomeFeed {
     const { lists, titles = [] } = await this.httpSendProvider.send_recommend_clgpost_list(100, this.myacctid());
     const posts = ListRecords.RecoClgPostRow.fromJson(lists).lists.filter(notBlocked(this.datahelperProvider));
     const ofKind = (kind: number) =>
-      shuffled(posts.filter(({ types }) => Number(types) === kind)).map(preparedEntry);
+      shuffled(posts.filter(({ types }) => Number(types) === kind)).map((row) => this.entries.take(row));
     this.clg_titles.set(titles);
     this.clg_list1.set(ofKind(1));
     this.clg_list2.set(ofKind(2));

@@ -17,12 +17,12 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { User } from '@app/core/user';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { AuditionList } from '../audition-lists/audition-list';
-import { EndedAuditions } from '../audition-lists/ended-auditions';
-import { endedFeed } from '../audition-lists/ended-feed';
+import { AuditionList } from '@app/common/auditions/audition-list';
+import { EndedAuditions } from '@app/common/auditions/ended-auditions';
+import { endedFeed } from '@app/common/auditions/ended-feed';
 import { HomeCards } from '../home-cards';
 import { HomeLists } from '../home-lists';
-import { ListSection } from '../list-section';
+import { ListSection } from '@app/common/lists/list-section';
 
 const titles: Record<number, TextKey> = { 2: 'New_Audition_List', 3: 'New_Artist_List' };
 
@@ -72,6 +72,6 @@ export default class HomeMorePage extends Page<'home/more'> {
   }
 
   protected goUserHome({ acctid }: User) {
-    if (this.ui_didenter && this.gate.member(3)) void this.openers.openUser(acctid, 'tab/home');
+    if (this.ui_didenter && this.gate.member(3)) void this.openers.open('user', acctid, { from: 'tab/home' });
   }
 }

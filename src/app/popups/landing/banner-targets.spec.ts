@@ -6,12 +6,14 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type BannerPlace, BannerTargets } from './banner-targets';
 
+const said = (value: unknown) => (value as { from?: string }).from ?? value;
+
 /** Opens a banner as a guest, and answers what was called and counted. */
 const open = (place: BannerPlace, type: number, url: string) => {
   const calls: string[] = [];
   const noting = (known: object) =>
     new Proxy(known, {
-      get: (_, name: string) => Reflect.get(known, name) ?? ((...values: unknown[]) => void calls.push([name, ...values].join(' '))),
+      get: (_, name: string) => Reflect.get(known, name) ?? ((...values: unknown[]) => void calls.push([name, ...values.map(said)].join(' '))),
     });
   const datahelper = { getMyAcctId: () => 0, getMissionData: () => ({ active: 0 }) };
   TestBed.configureTestingModule({
@@ -31,9 +33,9 @@ const open = (place: BannerPlace, type: number, url: string) => {
 
 it.each<[BannerPlace, number, string, string[]]>([
   ['home', 2, 'javascript:alert(1)', ['click_home_banner_guest_link']],
-  ['home', 6, '12', ['openChallengePosts 12 tab/home', 'click_home_banner_guest_post']],
-  ['chall', 2, '12', ['openChallengePosts 12 tab/home', 'click_chall_banner_guest_post']],
-  ['chall', 3, '2', ['openRecommendedPosts 2 tab/chall', 'click_chall_banner_guest_post']],
+  ['home', 6, '12', ['open entries 12 tab/home', 'click_home_banner_guest_post']],
+  ['chall', 2, '12', ['open entries 12 tab/home', 'click_chall_banner_guest_post']],
+  ['chall', 3, '2', ['open recommended 2 tab/chall', 'click_chall_banner_guest_post']],
   ['chall', 22, '1', ['navigateForward /tab/spshop', 'click_chall_banner_guest_shop']],
   ['home', 24, '1', ['click_home_banner_guest_missi']],
   ['home', 1, 'https://a.kr', []],

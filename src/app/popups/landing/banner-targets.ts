@@ -30,14 +30,14 @@ export class BannerTargets {
       3: { event: 'chall', open: () => this.go('tab/chall') },
       4: { event: 'commu', open: () => this.go('tab/commu') },
       5: { event: 'profi', open: () => this.go('tab/profile') },
-      6: { event: 'post', open: (idx) => this.openers.openChallengePosts(Number(idx), 'tab/home') },
-      7: { event: 'audit', open: (idx) => this.openers.openAudition(Number(idx), 'tab/home') },
+      6: { event: 'post', open: (idx) => this.openers.open('entries', Number(idx), { from: 'tab/home' }) },
+      7: { event: 'audit', open: (idx) => this.openers.open('audition', Number(idx), { from: 'tab/home' }) },
       8: { event: 'notic', open: () => this.goPage('util/notice') },
     },
     chall: {
       ...this.everywhere,
-      2: { event: 'post', open: (idx) => this.openers.openChallengePosts(Number(idx), 'tab/home') },
-      3: { event: 'post', open: (kind) => this.openers.openRecommendedPosts(kind === '2' ? 2 : 1, 'tab/chall') },
+      2: { event: 'post', open: (idx) => this.openers.open('entries', Number(idx), { from: 'tab/home' }) },
+      3: { event: 'post', open: (kind) => this.openers.open('recommended', Number(kind), { from: 'tab/chall' }) },
       29: { event: 'cashshop', open: (idx) => this.goCashShopHome(Number(idx)) },
     },
   };
@@ -55,7 +55,7 @@ export class BannerTargets {
   }
 
   private async goCashShopHome(idx: number) {
-    if (!(await this.openers.openStoreItem(idx, 'tab/cashshop'))) return;
+    if (!(await this.openers.open('storeItem', idx, { from: 'tab/cashshop' }))) return;
     const acctid = this.datahelperProvider.getMyAcctId();
     if (acctid) this.fcm.fireLog('click_cash_shop_info', { acctid, idx });
     else this.fcm.fireLog('click_cash_shop_info_guest', { idx });

@@ -25,7 +25,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { Subscription } from 'rxjs';
 import { signUps, socialUser } from './newcomer';
 import { Phone } from './phone';
-import type { Target } from './targets';
+import type { Target, Targets } from './targets';
 
 /** Whether the command channel leads on by itself after a failure. */
 const leadsOn = (failure: unknown) => failure instanceof CallFailure && failure.leadsOn;
@@ -286,7 +286,8 @@ export class LaunchProvider {
     session.first_call = false;
 
     const { Targets } = await import('./targets');
-    const target = this.injector.get(Targets).of(link.type);
+    const targets = this.injector.get(Targets);
+    const target = targets.of(link.type);
     if (!target || (way === 'guest' && !target.guest)) return this.goHome();
     try {
       // Home signs the account in by itself; any other first page needs it done.
@@ -294,24 +295,25 @@ export class LaunchProvider {
     } catch {
       return this.goHome();
     }
-    return this.open(target, link, way === 'running');
+    return this.open(targets, target, link, way === 'running');
   }
 
-  private async open(target: Target, link: PushTarget, running: boolean) {
+  private async open(targets: Targets, target: Target, link: PushTarget, running: boolean) {
     const { id, foreground = false } = link;
-    const { event, badge, gone, failed } = target;
+    const { event, badge } = target;
+    const gone = targets.gone(target);
     this.fcm.fireLog(typeof event === 'string' ? event : event(id), { id });
     try {
-      const page = await target.find(Number(id), link);
-      if (page || gone) this.param.new_badge[badge].set(0);
-      if (page) {
+      const open = await targets.find(target, link);
+      if (open || gone) this.param.new_badge[badge].set(0);
+      if (open) {
         // At the start nothing lies behind the page, in a browser's history neither.
-        await page({ animated: foreground, replaceUrl: !running });
+        await open({ animated: foreground, replaceUrl: !running });
         return this.param.appinit.set(true);
       }
       if (gone) this.utilHelper.presentToast(gone, 'middle');
     } catch {
-      if (failed) this.utilHelper.presentToast(failed, 'middle');
+      if (target.told) this.utilHelper.presentToast('Network_Error', 'middle');
       if (running && target.stays) return;
     }
     return this.goHome();

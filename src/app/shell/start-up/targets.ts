@@ -1,11 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { type Door, Doors } from '@app/common/openers/doors';
-import { Finder } from '@app/common/openers/finder';
+import { goneText, Openers } from '@app/common/openers/openers';
+import type { Kind, Way } from '@app/common/openers/things';
 import type { TextKey } from '@app/core/language/text-key';
+import { ParamProvider } from '@app/core/param/param';
 import type { PushType } from '@app/core/push/push-message';
 import { DatahelperProvider, type PushTarget } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { NavController } from '@ionic/angular/nav-controller';
+
+type Look = Parameters<Openers['go']>[1];
+/** Opens the page that was found. */
+type Open = (look: Look) => Promise<boolean>;
 
 export type Target = {
   /** The analytics event of opening it. */
@@ -14,132 +19,84 @@ export type Target = {
   badge: 'chat_all' | 'notify_all' | 'mail_all';
   /** Guests may see it too. */
   guest?: true;
-  /** The text that says that it is gone. */
-  gone?: TextKey;
-  /** The text that says that it could not be fetched, where the command channel's own is not enough. */
-  failed?: TextKey;
+  /** Its failure is told, where the command channel's own text is not enough. */
+  told?: true;
   /** While the app runs, a failed fetch leaves the page that is open. */
   stays?: true;
-  /** Fetches it and completes with the page that shows it, or with nothing when it is gone. */
-  find: (idx: number, link: PushTarget) => Promise<Door | undefined>;
+  /** What is opened: one of the things that cards open too, or a page of its own. */
+  opens: Kind | ((link: PushTarget) => Promise<Open | undefined>);
 };
 
 /** Pages opened from outside have nothing behind them: they close to home. */
-const prev = 'landing';
-const prev_page = 'landing';
+const outside = 'landing';
 
 const votes: Record<string, string> = { 998: 'enter_push_election_ad', 999: 'enter_push_election_rezo' };
 
-/** Everything that a push message or a link can open. */
+/** What push messages and links open. */
 @Injectable({ providedIn: 'root' })
 export class Targets {
-  private readonly doors = inject(Doors);
-  private readonly finder = inject(Finder);
+  private readonly openers = inject(Openers);
+  private readonly param = inject(ParamProvider);
   private readonly fbs = inject(FireBaseService);
   private readonly datahelper = inject(DatahelperProvider);
   private readonly nav = inject(NavController);
 
   private readonly all: Record<PushType, Target> = {
-    chat: {
-      event: 'enter_push_chat',
-      badge: 'chat_all',
-      find: async (_, link) => (link.param === '0' ? this.talk(link.id) : undefined),
-    },
-    audition: {
-      event: 'enter_push_audition',
-      badge: 'notify_all',
-      guest: true,
-      gone: 'Deleted_Content3',
-      find: (idx) => this.doors.audition(idx, prev),
-    },
-    profilebiz: {
-      event: 'enter_share_profile_biz',
-      badge: 'notify_all',
-      gone: 'Deleted_Content4',
-      find: (acctid) => this.doors.business(acctid, prev),
-    },
-    profileusr: {
-      event: 'enter_share_profile_user',
-      badge: 'notify_all',
-      gone: 'Deleted_Content5',
-      find: (acctid) => this.doors.user(acctid, prev),
-    },
-    post: {
-      event: 'enter_push_community_post',
-      badge: 'notify_all',
-      guest: true,
-      gone: 'Deleted_Content',
-      find: (idx) => this.doors.story(idx, prev_page),
-    },
-    clgpost: {
-      event: 'enter_push_challenge_post',
-      badge: 'notify_all',
-      guest: true,
-      gone: 'Deleted_Content2',
-      failed: 'Network_Error',
-      find: async (idx) => {
-        const data = await this.finder.entry(idx);
-        if (!data) return undefined;
-        // The viewer looks its challenge up among those that the app knows.
-        await this.finder.challenges();
-        const challenge_data = { idx: data.clgidx ?? 0, ...(data.clgtitle && { title: data.clgtitle }) };
-        return this.doors.to('chall', { data, challenge_data, index: 0, flg: 1, push: true, prev });
-      },
-    },
-    challenge: {
-      event: 'enter_share_challenge',
-      badge: 'notify_all',
-      guest: true,
-      gone: 'Deleted_Content6',
-      failed: 'Network_Error',
-      find: (idx) => this.doors.challenge(idx, prev),
-    },
-    shop: {
-      event: 'enter_push_shop',
-      badge: 'notify_all',
-      guest: true,
-      failed: 'Network_Error',
-      stays: true,
-      find: async (idx) => this.doors.to('shop', { data: await this.finder.shopItem(idx), flg: 1, prev_page }),
-    },
-    cashshop: {
-      event: 'enter_push_shop',
-      badge: 'notify_all',
-      guest: true,
-      failed: 'Network_Error',
-      stays: true,
-      find: (idx) => this.doors.storeItem(idx, prev_page),
-    },
-    postbox: {
-      event: 'enter_push_gift',
-      badge: 'mail_all',
-      find: async () => this.doors.to('mailbox', { prev_page }),
-    },
-    magazine: {
-      event: 'enter_push_magazine',
-      badge: 'notify_all',
-      guest: true,
-      gone: 'Deleted_Content6',
-      failed: 'Network_Error',
-      find: (idx) => this.doors.article(idx, prev_page),
-    },
+    audition: { opens: 'audition', event: 'enter_push_audition', badge: 'notify_all', guest: true },
+    profilebiz: { opens: 'agency', event: 'enter_share_profile_biz', badge: 'notify_all' },
+    profileusr: { opens: 'user', event: 'enter_share_profile_user', badge: 'notify_all' },
+    post: { opens: 'story', event: 'enter_push_community_post', badge: 'notify_all', guest: true },
+    clgpost: { opens: 'entry', event: 'enter_push_challenge_post', badge: 'notify_all', guest: true, told: true },
+    challenge: { opens: 'challenge', event: 'enter_share_challenge', badge: 'notify_all', guest: true, told: true },
+    magazine: { opens: 'article', event: 'enter_push_magazine', badge: 'notify_all', guest: true, told: true },
+    shop: { opens: 'shopItem', event: 'enter_push_shop', badge: 'notify_all', guest: true, told: true, stays: true },
+    cashshop: { opens: 'storeItem', event: 'enter_push_shop', badge: 'notify_all', guest: true, told: true, stays: true },
+    chat: { opens: (link) => this.talk(link), event: 'enter_push_chat', badge: 'chat_all' },
+    postbox: { opens: () => this.mailbox(), event: 'enter_push_gift', badge: 'mail_all' },
     election: {
+      opens: () => this.votes(),
       event: (id) => votes[id] ?? 'enter_push_election',
       badge: 'notify_all',
       guest: true,
-      find: async () => (look) => this.nav.navigateForward('/util/votelist', look),
     },
   };
 
   /** A link may name anything. */
   of(kind: string): Target | undefined {
-    return Object.hasOwn(this.all, kind) ? this.all[kind as PushType] : undefined;
+    return new Map<string, Target>(Object.entries(this.all)).get(kind);
   }
 
-  private async talk(id: string) {
-    const talk = await this.fbs.getChatOneUsr(id);
+  /** Fetches it, and completes with how to open it, or with nothing when it is gone. */
+  async find({ opens }: Target, link: PushTarget): Promise<Open | undefined> {
+    return typeof opens === 'string' ? this.to(await this.openers.find(opens, Number(link.id), outside)) : opens(link);
+  }
+
+  /** The text that says that it is gone. */
+  gone({ opens }: Target): TextKey | undefined {
+    return typeof opens === 'string' ? goneText(opens) : undefined;
+  }
+
+  private to(way?: Way): Open | undefined {
+    return way && ((look) => this.openers.go(way, look));
+  }
+
+  private async talk({ id, param }: PushTarget) {
+    const talk = param === '0' && (await this.fbs.getChatOneUsr(id));
     if (!talk) return undefined;
     this.datahelper.setReadChatList(id, Number(talk.last_date));
-    return this.doors.to('chat', { data: { ...talk, id }, colnm: 'chats', coltype: 0, push_btn: false, prev_page });
+    const record = { data: { ...talk, id }, colnm: 'chats', coltype: 0, push_btn: false, prev_page: outside };
+    return this.to({ page: 'chat', record });
+  }
+
+  private async mailbox() {
+    return this.to({ page: 'mailbox', record: { prev_page: outside } });
+  }
+
+  /** Home, which comes after it, needn't lead there any more. */
+  private async votes(): Promise<Open> {
+    return (look) => {
+      this.param.election_link = false;
+      return this.nav.navigateForward('/util/votelist', look);
+    };
   }
 }

@@ -1,18 +1,20 @@
+import { signal } from '@angular/core';
 import type { Reply } from '../../api/command';
 import type { Audition } from '../../audition';
 import type { Agency } from '../../company';
+import type { Live } from '../../live';
 import type { User } from '../../user';
 import type { Added, Callback, From } from './from';
 
-const audition = { idx: 0 } as Audition;
+const audition = signal({ idx: 0 } as Audition);
 const business = { acctid: 0 } as Agency;
-const user = { acctid: 0 } as User;
+const user = signal({ acctid: 0 } as User);
 
 /** An audition's own answer tells of its business only this. */
 export type Recruiter = Pick<Agency, 'acctid' | 'name' | 'photo' | 'image' | 'imageX'> & { genrenm?: string };
 
 export interface OneAudition extends From {
-  data: Audition;
+  data: Live<Audition>;
   bizdata: Recruiter;
   flag?: number;
 }
@@ -20,14 +22,14 @@ export const noAudition: OneAudition = { data: audition, bizdata: business, prev
 
 export interface Application extends Partial<From> {
   /** The own profile. */
-  data: User;
-  auditiondata: Audition;
+  data: Live<User>;
+  auditiondata: Live<Audition>;
   modify_callback?: Callback<Reply>;
 }
 export const newApplication: Application = { data: user, auditiondata: audition, prev: '' };
 
 export interface Applicants extends Partial<From> {
-  auditiondata: Audition;
+  auditiondata: Live<Audition>;
   bizdata: Recruiter;
 }
 export const noApplicants: Applicants = { auditiondata: audition, bizdata: business, prev: '' };
@@ -41,21 +43,20 @@ export interface Applicant extends Partial<Omit<User, 'acctid'>> {
 }
 export interface OneApplicant extends Partial<From> {
   data: Applicant;
-  auditiondata: Audition;
+  auditiondata: Live<Audition>;
 }
-export const noApplicant: OneApplicant = { data: user, auditiondata: audition, prev: '' };
+export const noApplicant: OneApplicant = { data: { acctid: 0 }, auditiondata: audition, prev: '' };
 
 export interface NewAudition extends Partial<From> {
   bizdata: Recruiter;
   /** An earlier audition to begin from. */
-  copydata: Audition;
+  copydata: Pick<Audition, 'idx'> & Partial<Audition>;
   add_callback?: Added;
 }
-export const newAudition: NewAudition = { bizdata: business, copydata: audition, prev: '' };
+export const newAudition: NewAudition = { bizdata: business, copydata: { idx: 0 }, prev: '' };
 
 export interface ChangedAudition extends Partial<From> {
-  data: Audition;
+  data: Live<Audition>;
   bizdata: Recruiter;
-  callback?: Callback<Partial<Audition>>;
 }
 export const changedAudition: ChangedAudition = { data: audition, bizdata: business, prev: '' };

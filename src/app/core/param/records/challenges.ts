@@ -1,6 +1,8 @@
+import { signal } from '@angular/core';
 import type { Fields } from '../../api/fields';
 import type { Challenge } from '../../challenge';
 import type { Entry } from '../../entry';
+import type { Live } from '../../live';
 import type { Added, Callback, From } from './from';
 
 /** As much of a challenge as its entries tell. */
@@ -9,7 +11,7 @@ export type ChallengeOfEntries = Partial<Challenge> & { idx: number; clgtitle?: 
 /** The four viewers of entries read the same. */
 export interface EntryViewer extends From {
   /** The entry to begin with; a challenge where its own lists are shown (`flg` 3 and 5). */
-  data: Entry | Challenge;
+  data: Live<Entry> | Challenge;
   /** Where `data` stands in `challenge_post_list`. */
   index: number;
   /**
@@ -20,13 +22,13 @@ export interface EntryViewer extends From {
   /** The round of a survival challenge. */
   round?: number;
   challenge_data?: ChallengeOfEntries;
-  challenge_post_list?: readonly Entry[];
+  challenge_post_list?: readonly Live<Entry>[];
   /** Opened from a push message or a notification. */
   push?: boolean;
   /** Gets an entry that was deleted. */
   callback?: Callback<{ data?: { idx: number } }>;
 }
-const entry = { idx: 0 } as Entry;
+const entry = signal({ idx: 0 } as Entry);
 const challenge = { idx: 0 } as Challenge;
 export const noEntry: EntryViewer = { data: entry, prev: '', index: 0, flg: 0 };
 
@@ -36,7 +38,7 @@ export interface SurvivalChallenge extends From {
 export const noSurvival: SurvivalChallenge = { data: challenge, prev: '' };
 
 export interface SurvivalRanking extends Partial<From> {
-  data: readonly Entry[];
+  data: readonly Live<Entry>[];
   challenge_data: ChallengeOfEntries;
   flg: number;
 }
@@ -62,9 +64,8 @@ export interface NewEntry extends Partial<From> {
 export const newEntry: NewEntry = { data: challenge, prev: '' };
 
 export interface ChangedEntry extends Partial<From> {
-  data: Entry;
+  data: Live<Entry>;
   chall_data: ChallengeOfEntries;
-  callback?: Callback<Partial<Entry>>;
 }
 export const changedEntry: ChangedEntry = { data: entry, chall_data: challenge, prev: '' };
 

@@ -1,25 +1,27 @@
+import { signal } from '@angular/core';
 import type { Agency, Host, Notice } from '../../company';
 import type { Highlight } from '../../highlight';
+import type { Live } from '../../live';
 import type { User } from '../../user';
 import type { Added, Callback, From, FromPage } from './from';
 
-const user = { acctid: 0 } as User;
+const user = signal({ acctid: 0 } as User);
 const business = { acctid: 0 } as Agency;
-const highlight = { idx: 0 } as Highlight;
-const notice = { idx: 0 } as Notice;
+const highlight = signal({ idx: 0 } as Highlight);
+const notice = signal({ idx: 0 } as Notice);
 
 interface Profile<Owner> extends From {
   data: Owner;
 }
-export type UserProfile = Profile<User>;
+export type UserProfile = Profile<Live<User>>;
 export const noUser: UserProfile = { data: user, prev: '' };
-export type BusinessProfile = Profile<Agency>;
-export const noBusiness: BusinessProfile = { data: business, prev: '' };
+export type BusinessProfile = Profile<Live<Agency>>;
+export const noBusiness: BusinessProfile = { data: signal(business), prev: '' };
 export type HostProfile = Profile<Host>;
 export const noHost: HostProfile = { data: { acctid: 0 } as Host, prev: '' };
 
 export interface TalentProfile extends Partial<FromPage> {
-  userdata: User;
+  userdata: Live<User>;
 }
 export const noTalent: TalentProfile = { userdata: user, prev_page: '' };
 
@@ -32,13 +34,12 @@ export interface NewHighlight extends Partial<From> {
 export const newHighlight: NewHighlight = { slot: 0, prev: '' };
 
 export interface ChangedHighlight extends Partial<From> {
-  data: Highlight;
-  callback?: Callback<Partial<Highlight>>;
+  data: Live<Highlight>;
 }
 export const changedHighlight: ChangedHighlight = { data: highlight, prev: '' };
 
 export interface OneHighlight extends Partial<From> {
-  data: Highlight;
+  data: Live<Highlight>;
   /** 1 a user's, 2 a business's. */
   type: number;
   usrdata?: Pick<User, 'acctid' | 'nicknm' | 'image'>;
@@ -60,14 +61,13 @@ export interface NewNotice extends Partial<From> {
 export const newNotice: NewNotice = { bizdata: business, prev: '' };
 
 export interface ChangedNotice extends Partial<From> {
-  data: Notice;
+  data: Live<Notice>;
   bizdata: Company;
-  callback?: Callback<Partial<Notice>>;
 }
 export const changedNotice: ChangedNotice = { data: notice, bizdata: business, prev: '' };
 
 export interface OneNotice extends Partial<From> {
-  data: Notice;
+  data: Live<Notice>;
   bizdata: Company;
   /** Gets the notice that was deleted. */
   callback?: Callback<{ data: Notice }>;

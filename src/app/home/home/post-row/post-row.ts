@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { MediaTile } from '@app/common/tiles/tiles';
 import { Avatar } from '@app/common/ui/avatar';
 import type { Entry } from '@app/core/entry';
+import type { Live } from '@app/core/live';
 
 const shown = 10;
 
@@ -16,7 +17,7 @@ const shown = 10;
 export class PostRow {
   readonly heading = input.required<string>();
   /** Nothing while they are on their way. */
-  readonly posts = input.required<readonly Entry[] | undefined>();
+  readonly posts = input.required<readonly Live<Entry>[] | undefined>();
   /** The place of the post that was touched. */
   readonly open = output<number>();
   protected readonly cards = computed(() => this.posts()?.slice(0, shown));

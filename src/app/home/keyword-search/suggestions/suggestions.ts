@@ -13,9 +13,9 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ListedAudition } from '@app/core/audition';
 import type { User } from '@app/core/user';
 import { HomeLists } from '../../home-lists';
-import { FoundPeople } from '../people';
-import { business, type Person } from '../person';
-import { SearchSection } from '../search-section';
+import { FoundPeople } from '@app/common/search/found-people';
+import { business, type Person } from '@app/common/search/person';
+import { SearchSection } from '@app/common/search/search-section';
 
 const shown = 20;
 

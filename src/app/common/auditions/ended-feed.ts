@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
-import { OffsetFeed } from '@app/common/lists/offset-feed';
-import { preparedAudition } from '@app/common/records/auditions';
-import { notBlocked } from '@app/common/records/people';
+import { OffsetFeed } from '../lists/offset-feed';
+import { preparedAudition } from '../records/auditions';
+import { notBlocked } from '../records/people';
 import type { RecordOf } from '@app/core/api/layout';
 import type { AuditionGenreRow } from '@app/core/api/rows';
 import { DatahelperProvider } from '@app/core/session/datahelper';

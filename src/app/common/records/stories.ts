@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Story } from '@app/core/story';
-import { LiveStore } from '../records/live-store';
+import { LiveStore } from './live-store';
 import { normaliseStory, type StoryRow } from './story';
 
 /** What people tell in the community: `stories.take(row)` answers the live record that all pages share. */
