@@ -1,45 +1,14 @@
-import path from 'node:path';
-import { fileURLToPath } from 'node:url';
 import angular from 'angular-eslint';
+import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescript';
+import boundaries from 'eslint-plugin-boundaries';
 import compat from 'eslint-plugin-compat';
+import imports from 'eslint-plugin-import-x';
 import tseslint from 'typescript-eslint';
 
-const app = path.join(path.dirname(fileURLToPath(import.meta.url)), 'src/app');
-
-/** Which rooms of `src/app` a room may use. A room that isn't listed is a subsystem: it may use every shared room. */
-const shared = ['core', 'device', 'hosted', 'common', 'popups'];
-const uses = {
-  core: ['device', 'hosted'],
-  device: ['core'],
-  hosted: ['core', 'device'],
-  common: ['core', 'device', 'hosted'],
-  popups: ['core', 'device', 'hosted', 'common'],
-};
-
-const rooms = {
-  meta: { type: 'problem', schema: [] },
-  create(context) {
-    const inside = path.relative(app, context.filename);
-    if (inside.startsWith('..') || !inside.includes(path.sep)) return {};
-    const room = inside.split(path.sep)[0];
-    if (room === 'shell') return {};
-    const allowed = [room, ...(uses[room] ?? shared)];
-
-    const check = (node) => {
-      const source = node.source?.value;
-      if (typeof source !== 'string') return;
-      const target = source.startsWith('@app/')
-        ? source.slice('@app/'.length)
-        : source.startsWith('.') && path.relative(app, path.resolve(path.dirname(context.filename), source));
-      if (!target || target.startsWith('..')) return;
-      const other = target.split(/[\\/]/)[0];
-      if (!allowed.includes(other)) {
-        context.report({ node, message: `'${room}' may not use '${other}'; what two rooms need moves to 'common'.` });
-      }
-    };
-    return { ImportDeclaration: check, ExportNamedDeclaration: check, ExportAllDeclaration: check, ImportExpression: check };
-  },
-};
+/** The rooms from the ground up. Each may use those below it; a subsystem uses no other. */
+const shared = ['environments', 'device', 'hosted', 'core', 'common', 'popups'];
+const rooms = [...shared, 'subsystem', 'shell'];
+const below = (room) => (room === 'shell' ? rooms : rooms.slice(0, rooms.indexOf(room))).filter((other) => other !== room);
 
 /** Where each of Ionic's pieces comes from: `IonButton` from "@ionic/angular/ion-button". */
 const ionicHome = (name) => {
@@ -72,10 +41,9 @@ export default tseslint.config(
     files: ['**/*.ts'],
     extends: [...tseslint.configs.recommended, ...tseslint.configs.stylistic, ...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
-    plugins: { house: { rules: { ionic, rooms } } },
+    plugins: { house: { rules: { ionic } } },
     rules: {
       'house/ionic': 'error',
-      'house/rooms': 'error',
       'no-restricted-imports': [
         'error',
         { paths: [{ name: '@ionic/angular/modal-controller', message: "Use Modals of '@app/core/ui/modals': it loads them late." }] },
@@ -99,6 +67,35 @@ export default tseslint.config(
     ignores: ['**/*.spec.ts', '**/*.testing.ts'],
     ...compat.configs['flat/recommended'],
     settings: { polyfills: ['Object.hasOwn'], lintAllEsApis: true },
+  },
+  {
+    files: ['src/**/*.ts'],
+    plugins: { boundaries, 'import-x': imports },
+    settings: {
+      'import/resolver': { typescript: { project: 'tsconfig.json' } },
+      'import-x/extensions': ['.ts'],
+      'import-x/parsers': { '@typescript-eslint/parser': ['.ts'] },
+      'import-x/resolver-next': [createTypeScriptImportResolver({ project: 'tsconfig.json' })],
+      'boundaries/elements': [
+        { type: 'environments', pattern: 'src/environments' },
+        ...rooms.slice(1).filter((room) => room !== 'subsystem').map((room) => ({ type: room, pattern: `src/app/${room}` })),
+        { type: 'subsystem', pattern: 'src/app/*', capture: ['name'] },
+      ],
+    },
+    rules: {
+      'boundaries/dependencies': [
+        'error',
+        {
+          default: 'disallow',
+          message: 'What two rooms need moves down to the first room that both may use.',
+          policies: rooms.map((room) => ({
+            from: { element: { type: room } },
+            allow: { to: { element: { types: below(room) } } },
+          })),
+        },
+      ],
+      'import-x/no-cycle': 'error',
+    },
   },
   {
     files: ['**/*.html'],

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type {} from '../src/app/device/played-phone';
+import type {} from '../src/environments/played-phone';
 import { expect, journey } from './journey';
 import { askApp, enterAs, openStories, rememberSignIn } from './people';
 

@@ -1,4 +1,4 @@
-import type { PlayedPhone } from '@app/device/played-phone';
+import type { PlayedPhone } from '../src/environments/played-phone';
 import fs from 'node:fs';
 import type { Page } from '@playwright/test';
 import { refuse } from './commands';

@@ -1,4 +1,4 @@
-import { askService } from '@app/core/api/local-service';
+import { askService } from '@app/hosted/local-service';
 import type { HostedAuth, HostedDocuments } from '@app/hosted/hosted';
 import { documentsContract } from '@app/hosted/hosted.testing';
 import { openAuth, openDocuments, openPresence } from '@app/hosted/local/local';

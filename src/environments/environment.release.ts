@@ -8,5 +8,4 @@ export const AppEnvironment = settings({
   log: false,
   tester: '',
   servername: 'live',
-  hosted: () => import('@app/hosted/firebase/firebase'),
 });

@@ -1,4 +1,4 @@
-import { phone } from '@app/device/played-phone';
+import { phone } from './played-phone';
 import { settings } from './settings';
 
 /** Everything comes from the local service, which also serves this page. */
@@ -29,6 +29,5 @@ export const AppEnvironment = settings({
   support_mail: 'help@zelvoria.example',
   appstore_id: '',
   android_package: 'com.zelvoria.app',
-  hosted: () => import('@app/hosted/local/local'),
   ...(phone.system?.name === 'ios' && { platform: 2 }),
 });

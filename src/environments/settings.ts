@@ -1,5 +1,3 @@
-import type { HostedModule } from '@app/hosted/hosted';
-
 /** Set by the build: 1 for Android (and browsers), 2 for iOS. */
 declare const BUILD_PLATFORM: 1 | 2 | undefined;
 
@@ -37,8 +35,6 @@ export type Deployment = {
   support_mail: string;
   appstore_id: string;
   android_package: string;
-  /** Sign-in, talk documents and presence: loads the adapter that this build uses, and only that one. */
-  hosted: () => Promise<HostedModule>;
 };
 
 /** The media store's folders and the sizes that are read from each: small, middle (videos) and large. */

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { AppEnvironment } from '@env';
 import { defer, type Observable, switchMap } from 'rxjs';
+import { adapter } from './adapter';
 
 /** A signed-in person, as the hosted authentication reports them. */
 export type Person = {
@@ -79,7 +79,7 @@ export type HostedModule = {
 /** Sign-in, talk documents and presence of the back end that this build uses. */
 @Injectable({ providedIn: 'root' })
 export class Hosted {
-  private readonly adapter = once(AppEnvironment.hosted);
+  private readonly adapter = once<HostedModule>(adapter);
   private opened?: HostedAuth;
 
   readonly auth = once(async () => (this.opened = await (await this.adapter()).openAuth()));

@@ -7,7 +7,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { ApplyBar } from '@app/popups/apply-bar/apply-bar';
+import { ApplyBar } from '@app/common/ui/apply-bar';
 import { IonContent } from '@ionic/angular/ion-content';
 import { StoryEditor } from './story-editor';
 import { StoryForm } from './story-form';

@@ -15,7 +15,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
   selector: 'app-post-likelist',
   imports: [IonContent, IonHeader, Likers, PageBar, TranslatePipe],
   template: `
-    <ion-header class="ion-no-border">
+    <ion-header>
       <app-page-bar [title]="('Like_List' | translate) + '&nbsp;' + post.like" (back)="close()" />
     </ion-header>
     <ion-content [scrollY]="scrolls()">

@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { PlayedPhone } from '@app/device/played-phone';
+import { PlayedPhone } from '../../../environments/played-phone';
 import { ParamProvider } from '../param/param';
 import { DatahelperProvider } from '../session/datahelper';
 import { FcmProvider } from './fcm';

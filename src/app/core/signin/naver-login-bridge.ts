@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { SIGN_IN_KITS } from '@app/device/kits/kits';
+import { SIGN_IN_KITS } from './kits/kits';
 
 /** The Naver sign-in kit, as the pages that use it call it. */
 @Injectable({ providedIn: 'root' })

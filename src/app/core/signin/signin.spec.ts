@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { SIGN_IN_KITS } from '@app/device/kits/kits';
+import { SIGN_IN_KITS } from './kits/kits';
 import { Hosted, type Person } from '@app/hosted/hosted';
 import { of } from 'rxjs';
 import { DatahelperProvider } from '../session/datahelper';

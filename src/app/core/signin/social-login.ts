@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type GoogleKit, SIGN_IN_KITS } from '@app/device/kits/kits';
+import { type GoogleKit, SIGN_IN_KITS } from './kits/kits';
 import { type Credential, Hosted, type Person } from '@app/hosted/hosted';
 import { AppEnvironment } from '@env';
 import { firstValueFrom } from 'rxjs';

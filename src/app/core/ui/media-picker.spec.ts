@@ -1,4 +1,4 @@
-import { PlayedPhone } from '@app/device/played-phone';
+import { PlayedPhone } from '../../../environments/played-phone';
 import { AppEnvironment } from '@env';
 import { MediaPicker } from './media-picker';
 import type { UtilHelper } from './util-helper';

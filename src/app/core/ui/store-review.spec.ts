@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { PlayedPhone } from '@app/device/played-phone';
+import { PlayedPhone } from '../../../environments/played-phone';
 import { DatahelperProvider } from '../session/datahelper';
 import { PopupOpener } from './popups';
 import { type ReviewMoment, StoreReview } from './store-review';

@@ -1,4 +1,4 @@
-import { PlayedPhone } from '@app/device/played-phone';
+import { PlayedPhone } from '../../../environments/played-phone';
 import { AppEnvironment } from '@env';
 import { TouchFeedback } from './touch-feedback';
 

@@ -1,4 +1,4 @@
-import { askService } from '@app/core/api/local-service';
+import { askService } from '../local-service';
 import { ReplaySubject } from 'rxjs';
 import type { HostedAuth, Person } from '../hosted';
 

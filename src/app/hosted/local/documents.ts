@@ -1,4 +1,4 @@
-import { askService, HostedError } from '@app/core/api/local-service';
+import { askService, HostedError } from '../local-service';
 import { map, type Observable } from 'rxjs';
 import type { Doc, Fields, HostedDocuments, Query } from '../hosted';
 import { session } from './auth';

@@ -4,7 +4,7 @@ import { EmptyNote } from '@app/common/ui/empty-note';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ApplyBar } from '../apply-bar/apply-bar';
+import { ApplyBar } from '@app/common/ui/apply-bar';
 import { type Area, largest, type Size } from '../frame/area';
 import { Frame } from '../frame/frame';
 

@@ -4,7 +4,7 @@ import { AppAssets } from '@app/core/static/app-assets';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ApplyBar } from '../apply-bar/apply-bar';
+import { ApplyBar } from '@app/common/ui/apply-bar';
 
 /** Lets a user say what they look and sound like, the most telling first. */
 @Component({

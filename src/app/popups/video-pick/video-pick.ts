@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '
 import { Page } from '@app/common/page/page';
 import { type ClipRules, editVideo, hasVideoEditor } from '@app/device/video-editor';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ApplyBar } from '../apply-bar/apply-bar';
+import { ApplyBar } from '@app/common/ui/apply-bar';
 import { ClipEditor } from './clip-editor';
 
 /** The shortest and the longest clip in seconds, by `trimflg`. */

@@ -1,7 +1,8 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, inject, Injector, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { pageOf } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
+import { system } from '@app/device/system';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { isPlatform } from '@ionic/core/components';
@@ -35,7 +36,7 @@ export class Root {
   private readonly pages = viewChild.required(IonRouterOutlet);
 
   constructor() {
-    const [launch, router] = [inject(LaunchProvider), inject(Router)];
+    const [launch, router, injector] = [inject(LaunchProvider), inject(Router), inject(Injector)];
     this.param.isOpen = (page) => viewsOf(this.pages()).some(({ url }) => pageOf(url) === page);
     closeFromBrowser();
     keepPagesReadable();
@@ -45,6 +46,9 @@ export class Root {
     afterNextRender(() => {
       if (isPlatform('ios')) guardSwipeBack(this.pages(), this.param, router);
       void launch.start();
+      void system().then(async ({ name }) => {
+        if (name === 'android') injector.get((await import('../navigation/back-button')).BackButton);
+      });
     });
   }
 }

@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { InterfaceLanguage } from '@app/core/language/interface-language';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -18,7 +18,6 @@ export class Phone {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly language = inject(InterfaceLanguage);
   private readonly store = inject(Store);
-  private readonly injector = inject(Injector);
 
   /** Answers whether the app runs on this phone's system. */
   async prepare() {
@@ -46,8 +45,6 @@ export class Phone {
       this.param.mode.set('md');
       this.param.setAndroidVer(version);
       this.datahelperProvider.platform = 1;
-      const { BackButton } = await import('../navigation/back-button');
-      this.injector.get(BackButton);
       return this.isNewEnough(this.param.android_ver > tooOld.android, 4);
     }
     if (name === 'ios') {

@@ -1,6 +1,6 @@
 import { Injector } from '@angular/core';
-import { askService } from '@app/core/api/local-service';
-import type { Modals } from '@app/core/ui/modals';
+import { askService } from '@app/hosted/local-service';
+import type { Modals } from '../../ui/modals';
 import type { SignInKits } from './kits';
 
 export type Kit = keyof SignInKits;

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { MissingNote } from '@app/common/forms/missing-note';
-import { PageBar } from '@app/common/ui/page-bar';
+import { MissingNote } from '../forms/missing-note';
+import { PageBar } from './page-bar';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonButton } from '@ionic/angular/ion-button';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, InjectionToken, resource, signal } from '@angular/core';
-import { askService } from '@app/core/api/local-service';
-import type { TextKey } from '@app/core/language/text-key';
-import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { Modals } from '@app/core/ui/modals';
+import { askService } from '@app/hosted/local-service';
+import type { TextKey } from '../../../language/text-key';
+import { TranslatePipe } from '../../../language/translate-pipe';
+import { Modals } from '../../../ui/modals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';

@@ -1,6 +1,6 @@
 import { inject, InjectionToken } from '@angular/core';
-import { Modals } from '@app/core/ui/modals';
-import { onPhone } from '../platform';
+import { Modals } from '../../ui/modals';
+import { onPhone } from '@app/device/platform';
 
 export interface AppleKit {
   signIn(options: { scopes: string[] }): Promise<{ identityToken: string }>;

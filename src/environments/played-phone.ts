@@ -1,5 +1,3 @@
-import type { PushRecord } from './push';
-
 type System = { name: 'android' | 'ios'; version: string };
 
 /**
@@ -39,12 +37,12 @@ export class PlayedPhone extends EventTarget {
   }
 
   /** A push message arrives while the app is open. */
-  push(message: PushRecord) {
+  push(message: Record<string, unknown>) {
     this.dispatchEvent(new CustomEvent('push', { detail: message }));
   }
 
   /** The person taps the system's notification of a message. */
-  tap(message: PushRecord) {
+  tap(message: Record<string, unknown>) {
     this.push({ ...message, tap: 'background' });
   }
 

@@ -1,0 +1,2 @@
+/** The back end that stands behind `Hosted`. A release build reads `adapter.release.ts` in this file's place. */
+export const adapter = () => import('./local/local');
