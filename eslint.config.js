@@ -46,7 +46,16 @@ export default tseslint.config(
       'house/ionic': 'error',
       'no-restricted-imports': [
         'error',
-        { paths: [{ name: '@ionic/angular/modal-controller', message: "Use Modals of '@app/core/ui/modals': it loads them late." }] },
+        {
+          paths: [
+            { name: '@ionic/angular/modal-controller', message: "Use Modals of '@app/core/ui/modals': it loads them late." },
+            {
+              name: '@ngx-translate/core',
+              importNames: ['TranslatePipe'],
+              message: "Use TranslatePipe of '@app/core/language/translate-pipe': it knows which texts there are.",
+            },
+          ],
+        },
       ],
       eqeqeq: 'error',
       'no-console': 'off',

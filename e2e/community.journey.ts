@@ -29,7 +29,7 @@ journey('what happens on a story’s page shows on its card: a like, a vote, a c
   const story = page.locator('app-pages-post');
   await story.getByRole('button', { name: 'Like' }).click();
   await story.locator('app-poll button').nth(1).click();
-  await page.locator('ion-popover').getByText('Confirm').click();
+  await page.locator('ion-popover').getByText('Vote', { exact: true }).click();
   await story.locator('app-poll').getByRole('button', { pressed: true }).waitFor();
   await story.getByPlaceholder('Leave a comment').fill('Half each.\nAlways.');
   await story.getByRole('button', { name: 'Comment' }).dblclick();

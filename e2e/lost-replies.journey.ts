@@ -43,7 +43,7 @@ journey('whoever signs out is signed out, also when the account is gone', async 
   await refuse(page, 'send_logout_account', 342);
   await page.getByRole('tab', { name: 'Profile' }).click();
   await page.getByRole('button', { name: 'Log out' }).click();
-  await page.locator('ion-popover').getByText('Confirm').click();
+  await page.locator('ion-popover').getByText('Log out', { exact: true }).click();
   await page.waitForURL('**/login');
   await page.reload();
   await expect(page).not.toHaveURL(/home/);

@@ -1,4 +1,5 @@
 import { Pipe, type PipeTransform } from '@angular/core';
+// eslint-disable-next-line no-restricted-imports -- every other place uses the pipe below
 import { TranslatePipe as AnyTextPipe } from '@ngx-translate/core';
 import type { TextKey } from './text-key';
 
