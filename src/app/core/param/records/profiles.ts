@@ -3,7 +3,7 @@ import type { Agency, Host, Notice } from '../../company';
 import type { Highlight } from '../../highlight';
 import type { Live } from '../../live';
 import type { User } from '../../user';
-import type { Added, Callback, From, FromPage } from './from';
+import type { Added, From, FromPage } from './from';
 
 const user = signal({ acctid: 0 } as User);
 const business = { acctid: 0 } as Agency;
@@ -25,7 +25,7 @@ export interface TalentProfile extends Partial<FromPage> {
 }
 export const noTalent: TalentProfile = { userdata: user, prev_page: '' };
 
-// Highlights
+// Highlights. Pages hand over the live record: what the next one changes or deletes shows on theirs.
 
 export interface NewHighlight extends Partial<From> {
   slot: number;
@@ -44,8 +44,6 @@ export interface OneHighlight extends Partial<From> {
   type: number;
   usrdata?: Pick<User, 'acctid' | 'nicknm' | 'image'>;
   bizdata?: Pick<Agency, 'acctid' | 'name' | 'image'>;
-  /** Gets the highlight that was deleted. */
-  callback?: Callback<{ data: Highlight }>;
 }
 export const noHighlight: OneHighlight = { data: highlight, type: 0, prev: '' };
 
@@ -69,7 +67,5 @@ export const changedNotice: ChangedNotice = { data: notice, bizdata: business, p
 export interface OneNotice extends Partial<From> {
   data: Live<Notice>;
   bizdata: Company;
-  /** Gets the notice that was deleted. */
-  callback?: Callback<{ data: Notice }>;
 }
 export const noNotice: OneNotice = { data: notice, bizdata: business, prev: '' };

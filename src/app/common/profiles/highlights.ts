@@ -1,0 +1,32 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { RecordOf } from '@app/core/api/layout';
+import { ListRecords } from '@app/core/api/list-records';
+import type { HighlightRow } from '@app/core/api/rows';
+import type { Highlight } from '@app/core/highlight';
+import { photos, video } from '@app/core/pictures';
+import { liveFeed } from '../records/live-feed';
+import { LiveStore } from '../records/live-store';
+import { media } from '../records/pictures';
+
+type Row = RecordOf<typeof HighlightRow>;
+
+const preparedHighlight = (row: Row): Highlight => ({
+  ...row,
+  ...media(row.imgdata, 'highlight', Number(row.imgtype) === video ? video : photos),
+});
+
+/** What people show of their talent: `highlights.take(row)` answers the live record that all pages share. */
+@Injectable({ providedIn: 'root' })
+export class Highlights extends LiveStore<Row, Highlight> {
+  override readonly key = ({ idx }: Highlight) => idx;
+  protected override readonly prepared = preparedHighlight;
+}
+
+/** An account's highlights for a page, the latest first. They come in one go, the oldest first. */
+export const highlightFeed = (acctid: () => number) => {
+  const httpSendProvider = inject(HttpSendProvider);
+  const load = async () =>
+    ListRecords.HighlightRow.fromJson((await httpSendProvider.send_highlight_list(acctid())).lists).lists.reverse();
+  return liveFeed(Highlights, { load, pageSize: Infinity });
+};

@@ -1,0 +1,28 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { RecordOf } from '@app/core/api/layout';
+import { ListRecords } from '@app/core/api/list-records';
+import type { BizNoticeRow } from '@app/core/api/rows';
+import type { Notice } from '@app/core/company';
+import { liveFeed } from '../records/live-feed';
+import { LiveStore } from '../records/live-store';
+import { pictures } from '../records/pictures';
+
+type Row = RecordOf<typeof BizNoticeRow>;
+
+/** One whose last picture was taken away has none. */
+const preparedNotice = (row: Row): Notice => ({ ...row, image: undefined, imageX: undefined, ...pictures(row.photo, 'notice') });
+
+/** What agencies and hosts tell their visitors: `notices.take(row)` answers the live record that all pages share. */
+@Injectable({ providedIn: 'root' })
+export class Notices extends LiveStore<Row, Notice> {
+  override readonly key = ({ idx }: Notice) => idx;
+  protected override readonly prepared = preparedNotice;
+}
+
+/** A company's notices for a page, the latest first. They come in one go. */
+export const noticeFeed = (acctid: () => number) => {
+  const httpSendProvider = inject(HttpSendProvider);
+  const load = async () => ListRecords.BizNoticeRow.fromJson((await httpSendProvider.send_notice_biz_list(acctid())).lists).lists;
+  return liveFeed(Notices, { load, pageSize: Infinity });
+};
