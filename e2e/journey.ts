@@ -9,7 +9,7 @@ type Service = Awaited<ReturnType<typeof openService>>;
  */
 export const journey = test.extend<{ service: Service; received: Service['received'] }>({
   service: async ({}, use) => {
-    const service = await openService();
+    const service = await openService('--review', '1');
     await use(service);
     await service.close();
   },

@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test';
+import { commands } from '@app/core/api/commands';
+import { idOf } from '../service/people/demo/cast';
 import type {} from '../src/environments/played-phone';
+import { meanwhile } from './commands';
 import { expect, journey } from './journey';
 import { askApp, enterAs, openStories, rememberSignIn } from './people';
 
@@ -55,4 +58,14 @@ journey('on an iPhone a page is swiped away, but not one that was opened from ou
   await swipeBack(page);
   await page.waitForTimeout(1000);
   expect(page.url()).toContain('/post');
+});
+
+journey('a profile that is approved while its owner is in the app counts as approved at once', async ({ page }) => {
+  const tokenStored = page.waitForResponse((answer) => answer.request().postDataJSON()?.cmd === commands.send_gcm_token_reflect.cmd);
+  await enterAs(page, 'yuki');
+  await tokenStored;
+  const renewed = page.waitForResponse((answer) => answer.request().postDataJSON()?.cmd === commands.send_login.cmd);
+  await meanwhile(page, 'send_profile_modify_usr', { acctid: idOf('yuki'), height: 170 });
+  await page.getByText('Your profile has been approved.').waitFor({ state: 'attached' });
+  expect((await (await renewed).json()).data.authflg).toBe(3);
 });

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { type EventParameters, logEvent } from '@app/device/analytics';
 import { raiseBadge } from '@app/device/badge';
 import { askForPush, listenForPush, pushAllowed, type PushRecord } from '@app/device/push';
+import { Subject } from 'rxjs';
 import { pageOf } from '../param/pages';
 import { ParamProvider } from '../param/param';
 import { DatahelperProvider } from '../session/datahelper';
@@ -27,6 +28,8 @@ export class FcmProvider {
 
   /** The last message received; its `see1` and `see2` say which banner shows it. */
   readonly pushinfo = signal<PushMessage | undefined>(undefined);
+  /** Every message once, as it comes. */
+  readonly messages = new Subject<PushMessage>();
   private banner?: ReturnType<typeof setTimeout>;
 
   /** Asks for the permission, then keeps the push token and follows the messages as long as the app runs. */
@@ -78,6 +81,7 @@ export class FcmProvider {
     const effect = effects[message.type];
     const away = effect && this.page() !== effect.page;
 
+    this.messages.next(message);
     this.pushinfo.set(message);
     clearTimeout(this.banner);
     if (message.tap === 'background') this.open(message);

@@ -1,5 +1,6 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, Injector, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
+import { followReviews } from '@app/common/session/review';
 import { pageOf } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 import { system } from '@app/device/system';
@@ -41,6 +42,7 @@ export class Root {
     closeFromBrowser();
     keepPagesReadable();
     dragWithMouse();
+    followReviews();
     // Only where someone listens do iPhones show what is being pressed.
     document.addEventListener('touchstart', () => undefined, { passive: true });
     afterNextRender(() => {
