@@ -4,6 +4,7 @@ import type { Curation } from '@app/core/audition';
 import type { TextKey } from '@app/core/language/text-key';
 import type { PageRoute } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
+import type { EntryViewer } from '@app/core/param/records/challenges';
 import type { Banner, LandingModal } from '@app/core/param/records/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Finder } from './finder';
@@ -11,6 +12,12 @@ import { type Kind, type Thing, things, type Way } from './things';
 
 /** The second and further pages of one kind, for what is opened from a page of that kind. */
 type Twins = { user: 'profile/usr2'; audition: 'audi2'; entry: 'chall2' | 'chall3' | 'chall4'; shopItem: 'shop2' };
+type Look<K extends Kind> = {
+  from: string;
+  as?: K extends keyof Twins ? Twins[K] : never;
+  /** How the viewer shows an entry, such as one of a survival challenge. */
+  record?: K extends 'entry' ? Partial<EntryViewer> : never;
+};
 
 /** The entry viewer explains once how to pick. */
 const picked: readonly Kind[] = ['challenge', 'entries', 'recommended'];
@@ -20,6 +27,7 @@ const picked: readonly Kind[] = ['challenge', 'entries', 'recommended'];
  * told why. Who may open something is asked before, with `Gate`.
  *
  *     await this.openers.open('audition', idx, { from: 'tab/profile', as: 'audi2' });
+ *     await this.openers.open('entry', idx, { from: 'chall/usrlist', as: 'chall3', record: { flg: 7, round, challenge_data, push: false } });
  */
 @Injectable({ providedIn: 'root' })
 export class Openers {
@@ -30,7 +38,7 @@ export class Openers {
   private opening = false;
 
   /** Whoever taps twice, or goes elsewhere while the record is on its way, isn't taken along. */
-  async open<K extends Kind>(kind: K, id: number, { from, as }: { from: string; as?: K extends keyof Twins ? Twins[K] : never }) {
+  async open<K extends Kind>(kind: K, id: number, { from, as, record }: Look<K>) {
     if (this.opening) return false;
     this.opening = true;
     const { url } = this.router;
@@ -43,7 +51,7 @@ export class Openers {
       }
       this.utilHelper.btnFeedback(2);
       this.param.pick_tooltip_ui ||= picked.includes(kind);
-      return await this.go(as ? ({ ...way, page: as } as Way) : way);
+      return await this.go({ page: as ?? way.page, record: { ...way.record, ...record } } as Way);
     } catch {
       this.utilHelper.presentToast('Network_Error', 'middle');
       return false;

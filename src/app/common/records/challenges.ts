@@ -25,6 +25,13 @@ export const preparedChallenge = (challenge: RecordOf<typeof ChallengeRow>, date
   };
 };
 
+/** Whether a challenge has begun and isn't over yet, as far as its dates are known. */
+export const isRunning = ({ startdate, enddate }: Partial<Challenge>, dates: DatahelperProvider) =>
+  !(startdate && dates.getRemainTimes(startdate, 'second') > 0) && !isOver({ enddate }, dates);
+
+export const isOver = ({ enddate }: Partial<Challenge>, dates: DatahelperProvider) =>
+  !!enddate && dates.getRemainTimes(enddate, 'second') < 0;
+
 /** The `clgtype` of challenges that run in rounds. */
 export const survival = 2;
 
