@@ -4,16 +4,20 @@ import type { BizNoticeRow } from './api/rows';
 import type { TextKey } from './language/text-key';
 import type { Pictures } from './pictures';
 
-export type AgencyRow = Fields<
-  'acctid' | 'bizacctid' | 'name' | 'photo' | 'genre' | 'year' | 'homepage' | 'address' | 'comment' | 'scrapflg'
->;
-export type HostRow = Fields<'acctid' | 'targetid' | 'name' | 'photo' | 'genre' | 'address' | 'comment'>;
+type Told = Fields<'acctid' | 'name' | 'photo'>;
+type Company = Told & Partial<Fields<'genre' | 'address' | 'comment' | 'ceo' | 'phone' | 'regnum' | 'authflg'>>;
+export type AgencyRow = Company & Partial<Fields<'bizacctid' | 'homepage' | 'year' | 'scrapflg'>>;
+export type HostRow = Company & Partial<Fields<'targetid'>>;
 
 /** The numbers of a company's categories, and the keys of their names. */
 type Shown = Pictures & { genres?: number[]; genrenms?: TextKey[] };
 
-/** A business account as pages show it. `scrapflg` 2 says that this person keeps it in mind. */
+/**
+ * An agency as pages show it. They share the live record, a `Live<Agency>`, and change it there: `scrapflg` 2 says that this
+ * person keeps it in mind.
+ */
 export type Agency = AgencyRow & Shown;
+/** Someone who sells services and goods. */
 export type Host = HostRow & Shown;
 
 /** What an agency or a host tells its visitors. */

@@ -104,8 +104,8 @@ export const routes: Routes = [
   soon('biz/noti/detail', next),
   soon('biz/noti/create', later),
   soon('biz/noti/modify', later),
-  soon('myfan-list', later),
-  soon('scrap-userlist', later),
+  page('myfan-list', later, () => import('@app/profile/lists/fans')),
+  page('scrap-userlist', later, () => import('@app/profile/lists/kept')),
   soon('scrap-audition', later),
 
   // Profile editors, settings and support

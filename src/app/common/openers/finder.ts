@@ -4,6 +4,7 @@ import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { preparedArticle } from '../records/articles';
 import { Agencies } from '../people/agencies';
+import { Hosts } from '../people/hosts';
 import { People } from '../people/people';
 import { Auditions } from '../records/auditions';
 import { preparedChallenge } from '../records/challenges';
@@ -25,6 +26,7 @@ export class Finder {
   private readonly auditions = inject(Auditions);
   private readonly people = inject(People);
   private readonly agencies = inject(Agencies);
+  private readonly hosts = inject(Hosts);
 
   async audition(idx: number) {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
@@ -44,7 +46,7 @@ export class Finder {
 
   async host(acctid: number) {
     const host = await this.httpSendProvider.send_profile_account_host(this.datahelperProvider.getMyAcctId(), acctid);
-    return host.result === 200 ? { ...host, ...pictures(host.photo, 'profile_biz') } : undefined;
+    return host.result === 200 ? this.hosts.take(host) : undefined;
   }
 
   async user(acctid: number) {

@@ -7,5 +7,5 @@ import { preparedBusiness } from '../records/people';
 @Injectable({ providedIn: 'root' })
 export class Agencies extends LiveStore<AgencyRow, Agency> {
   override readonly key = ({ acctid }: Agency) => Number(acctid);
-  protected override readonly prepared = (row: AgencyRow): Agency => preparedBusiness(row);
+  protected override readonly prepared = preparedBusiness<AgencyRow>;
 }

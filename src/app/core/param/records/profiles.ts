@@ -17,8 +17,8 @@ export type UserProfile = Profile<Live<User>>;
 export const noUser: UserProfile = { data: user, prev: '' };
 export type BusinessProfile = Profile<Live<Agency>>;
 export const noBusiness: BusinessProfile = { data: signal(business), prev: '' };
-export type HostProfile = Profile<Host>;
-export const noHost: HostProfile = { data: { acctid: 0 } as Host, prev: '' };
+export type HostProfile = Profile<Live<Host>>;
+export const noHost: HostProfile = { data: signal({ acctid: 0 } as Host), prev: '' };
 
 export interface TalentProfile extends Partial<FromPage> {
   userdata: Live<User>;
