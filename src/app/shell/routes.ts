@@ -65,10 +65,10 @@ export const routes: Routes = [
   page('keyword/search', next, () => import('@app/home/keyword-search/keyword-search')),
 
   // Challenges
-  soon('chall', first),
-  soon('chall2', next),
-  soon('chall3', next),
-  soon('chall4', next),
+  page('chall', first, () => import('@app/challenges/viewer/viewer')),
+  page('chall2', next, () => import('@app/challenges/viewer/viewer')),
+  page('chall3', next, () => import('@app/challenges/viewer/viewer')),
+  page('chall4', next, () => import('@app/challenges/viewer/viewer')),
   soon('chall/inf', first),
   soon('chall/rank', next),
   soon('chall/usrlist', next),

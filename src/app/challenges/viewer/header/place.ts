@@ -1,0 +1,16 @@
+type Challenge = { tround?: number; tstate?: number };
+type Ranked = { rank?: number; rank_prev?: number };
+
+const uploading = 1;
+const endings: Record<number, string> = { 1: 'st', 2: 'nd', 3: 'rd' };
+
+/**
+ * Where an entry stands in a survival challenge: "2R - 1", its ending in English, and whether it has gone up since the last count.
+ * While the next round takes entries, the ranking is still that of the round before.
+ */
+export const survivalPlace = ({ tround = 0, tstate }: Challenge, { rank = 0, rank_prev = 0 }: Ranked) => {
+  if (!tround || !rank) return undefined;
+  const round = tround > 1 && Number(tstate) === uploading ? tround - 1 : tround;
+  const move = rank_prev ? (rank_prev >= rank ? 'up' : 'down') : undefined;
+  return { text: `${round}R - ${rank}`, ending: endings[rank], move };
+};

@@ -1,0 +1,47 @@
+import { survival } from '@app/common/records/challenges';
+
+/** What a viewer shows, as its opener says it in `flg`. */
+export const modes = {
+  entry: 1, list: 2, challenge: 3, person: 4,
+  // Of a survival challenge:
+  vote: 5, thisRound: 6, earlierRound: 7, ranking: 8, droppedOut: 9, own: 10, survivalList: 11,
+} as const;
+
+const inSurvival: Record<number, number> = {
+  [modes.entry]: modes.thisRound, [modes.list]: modes.survivalList, [modes.challenge]: modes.vote, [modes.person]: modes.survivalList,
+};
+
+/** Openers don't always know that an entry belongs to a survival challenge. */
+export const modeIn = (flg: number, challenge: { clgtype?: number }) =>
+  (Number(challenge.clgtype) === survival && inSurvival[flg]) || flg;
+
+const only = (...some: number[]) => (mode: number) => some.includes(mode);
+const not = (...some: number[]) => (mode: number) => !some.includes(mode);
+
+/** What each mode offers. */
+export const offers = {
+  /** The options of an entry, and sharing it. */
+  options: not(modes.earlierRound, modes.droppedOut),
+  pick: not(modes.person),
+  enter: only(modes.entry, modes.list, modes.challenge),
+  /** The title leads to the latest entries of the challenge. */
+  latest: only(modes.entry, modes.list, modes.challenge, modes.person),
+  rank: only(modes.vote, modes.ranking),
+} as const;
+
+/** One entry by itself. */
+export const isAlone = only(modes.entry, modes.thisRound, modes.earlierRound, modes.droppedOut, modes.own);
+/** After one entry of a round come the others. */
+export const leadsToRound = only(modes.thisRound, modes.earlierRound, modes.droppedOut);
+/** After an opener's list come entries of other challenges. */
+export const leadsToOthers = only(modes.list, modes.survivalList);
+
+export type Route = 'chall' | 'chall2' | 'chall3' | 'chall4';
+
+/** The viewers can stand on each other. What differs between them: whom the author's picture leads to, and what is on top. */
+export const viewers: Record<Route, { author: 'profile' | 'close'; lists: boolean }> = {
+  chall: { author: 'profile', lists: true },
+  chall2: { author: 'profile', lists: false },
+  chall3: { author: 'close', lists: false },
+  chall4: { author: 'close', lists: false },
+};

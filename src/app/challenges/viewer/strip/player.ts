@@ -1,0 +1,70 @@
+import { DestroyRef, Directive, effect, ElementRef, inject, input, signal, untracked } from '@angular/core';
+
+/** Many videos begin with a black picture. */
+const start = '#t=0.1';
+
+/**
+ * A video element that shows one film after another. It holds a film only while it is given one: a phone has few decoders,
+ * and each film kept costs memory. `play()` must be called while a finger's event is handled: iPhones allow sound only then.
+ */
+@Directive({
+  selector: 'video[appPlayer]',
+  exportAs: 'player',
+  host: { playsinline: '', loop: '', preload: 'auto', '[class.shown]': 'shown()' },
+})
+export class Player {
+  readonly film = input<string | undefined>();
+  /** Someone is looking. */
+  readonly watched = input(false);
+  /** It has a picture of its own; before, it would cover the still with black. */
+  protected readonly shown = signal(false);
+  /** It stands still until someone touches it. */
+  readonly waits = signal(false);
+
+  private readonly video = inject<ElementRef<HTMLVideoElement>>(ElementRef).nativeElement;
+
+  constructor() {
+    effect(() => {
+      const film = this.film();
+      untracked(() => this.load(film));
+    });
+    effect(() => {
+      const plays = this.watched() && !!this.film();
+      untracked(() => (plays && !this.waits() ? this.play() : this.video.pause()));
+    });
+    inject(DestroyRef).onDestroy(() => this.load(undefined));
+  }
+
+  play() {
+    this.waits.set(false);
+    if (!this.video.hasAttribute('src')) return;
+    this.video.play().catch(({ name }: Error) => this.watched() && name === 'NotAllowedError' && this.waits.set(true));
+  }
+
+  /** Until someone touches it. */
+  stop() {
+    this.waits.set(true);
+    this.video.pause();
+  }
+
+  /** The finger has moved on; whoever comes back finds it playing. */
+  leave() {
+    this.video.pause();
+    this.waits.set(false);
+  }
+
+  private load(film: string | undefined) {
+    this.shown.set(false);
+    this.waits.set(false);
+    if (film) this.video.src = film + start;
+    // An empty address would count as a film that can't be read.
+    else this.video.removeAttribute('src');
+    this.video.load();
+    if (film) firstPicture(this.video, () => film === this.film() && this.shown.set(true));
+  }
+}
+
+const firstPicture = (video: HTMLVideoElement, then: () => void) => {
+  if ('requestVideoFrameCallback' in video) video.requestVideoFrameCallback(then);
+  else (video as HTMLVideoElement).addEventListener('playing', then, { once: true });
+};

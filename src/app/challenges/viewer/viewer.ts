@@ -1,0 +1,115 @@
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Gate } from '@app/common/gates/gate';
+import { Openers } from '@app/common/openers/openers';
+import { Page } from '@app/common/page/page';
+import { Picture } from '@app/common/ui/picture';
+import { RetryRow } from '@app/common/ui/retry-row';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { pageOf } from '@app/core/param/pages';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { onPause } from '@app/device/lifecycle';
+import { Router } from '@angular/router';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { asReceived } from './entry-lists';
+import { ViewerHeader } from './header/header';
+import { Lineup } from './lineup';
+import { isAlone, modes, type Route, viewers } from './modes';
+import { Showing } from './showing';
+import { Strip } from './strip/strip';
+import { EntryText } from './text/entry-text';
+
+/** When a challenge that is new to someone tells about itself. */
+const introduction = 500;
+
+/** Entries of challenges, one on the screen at a time. A finger moves on to the next one. */
+@Component({
+  selector: 'app-pages-chall',
+  imports: [EntryText, IonSpinner, Picture, RetryRow, Strip, TranslatePipe, ViewerHeader],
+  providers: [Lineup, Showing],
+  templateUrl: './viewer.html',
+  styleUrl: './viewer.scss',
+  host: { class: 'on-stage' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class ViewerPage extends Page<Route> {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly fcm = inject(FcmProvider);
+  private readonly gate = inject(Gate);
+  private readonly openers = inject(Openers);
+  private readonly strip = viewChild.required(Strip);
+  protected readonly lineup = inject(Lineup);
+  protected readonly showing = inject(Showing);
+  protected readonly ass = AppAssets;
+
+  protected readonly viewer = viewers[pageOf(inject(Router).url).slice(1) as Route];
+  /** Whoever opens one entry without its challenge learns nothing about that. */
+  protected readonly informed = !isAlone(this.record.flg) || !!this.record.challenge_data?.idx;
+  protected readonly awake = signal(false);
+  /** What stands for a challenge without entries. */
+  protected readonly cover = computed(() => {
+    const { imageX, imageX_en } = this.showing.challenge();
+    return this.param.inLanguage(imageX?.[0], imageX_en?.[0]);
+  });
+
+  constructor() {
+    super();
+    this.showing.open(this.record);
+    inject(DestroyRef).onDestroy(onPause(() => this.strip().rest()));
+  }
+
+  override ionViewDidEnter() {
+    super.ionViewDidEnter();
+    this.awake.set(true);
+    if (this.showing.mode() === modes.challenge) this.timers.after(introduction, () => this.introduce());
+  }
+
+  /** Whoever comes back finds the video where they left it, and starts it with a tap. */
+  override ionViewWillLeave() {
+    super.ionViewWillLeave();
+    this.strip().rest();
+    this.awake.set(false);
+  }
+
+  protected openAuthor(touched: 'picture' | 'name') {
+    if (touched === 'picture' && this.viewer.author === 'close') return void this.close();
+    if (!this.ui_didenter || !this.gate.member(4, 'need_login_challenge_page_userinfo')) return;
+    const { acctid } = this.showing.entry()!();
+    void this.openers.open('user', acctid, { from: 'tab/home' });
+    this.log('click_challenge_userinfo', { idx: acctid });
+  }
+
+  protected viewInfo() {
+    this.utilHelper.btnFeedback(2);
+    this.param.chall_info = { data: { ...this.showing.challenge() } };
+    void this.utilHelper.openPopup('challengeInfo', {});
+  }
+
+  /** Leads to the editor of an own entry, which then comes first in the list. */
+  protected createClgpost() {
+    if (!this.ui_didenter) return;
+    const data = this.showing.challenge();
+    if ((data.ddaymin ?? 0) < 0 || (data.sdaymin ?? 0) > 0) return this.utilHelper.presentToast('Challenge_Block', 'middle');
+    if (!this.gate.challenge('chall')) return;
+    void this.param.openPage('chall/create', { data, add_callback: () => this.showing.showLatest(asReceived) });
+    this.log('click_challenge_create', { nicknm: this.datahelperProvider.getMyName() });
+  }
+
+  protected turned(by: 1 | -1) {
+    const list = this.showing.list() === 'Hot_List' ? 'hotpost' : 'newpost';
+    this.log(`slide_challenge_${list}_${by > 0 ? 'next' : 'prev'}`, { id: this.showing.challenge().idx });
+  }
+
+  private introduce() {
+    const { getClgPostView, addClgPostView } = this.datahelperProvider;
+    const { idx } = this.showing.challenge();
+    if (!idx || getClgPostView().includes(idx)) return;
+    addClgPostView(idx);
+    this.viewInfo();
+  }
+
+  private log(event: string, what: object) {
+    this.fcm.fireLog(event, { acctid: this.datahelperProvider.getMyAcctId(), ...what });
+  }
+}
