@@ -1,7 +1,7 @@
 import { AuditionQnaRow } from '@app/core/api/rows';
 import { notify } from '../inbox/notify';
 import { sender } from '../people/people';
-import { comments, say, unsay } from '../people/reactions';
+import { comments, type Said, say, unsay } from '../people/reactions';
 import { done, gone, rows, type Topic } from '../topic';
 import { auditionOf } from './auditions';
 
@@ -32,13 +32,14 @@ export const questions: Topic = {
       },
 
       send_qna_create: (said) => {
-        const { acctid, accttype, nicknm } = sender(db, said['acctid']);
+        const writer = sender(db, said['acctid']);
+        const { acctid, accttype, nicknm } = writer;
         const audition = auditionOf(db, said['idx']);
         const toidx = Number(said['toidx']) || 0;
         if (!audition || (toidx ? audition.acctid !== acctid : accttype !== 'usr')) return gone;
         const question = db.get<Entry>`select acctid from comment where idx = ${toidx} and place = 'audition'`;
         const toacctid = toidx ? (question?.acctid ?? 0) : audition.acctid;
-        const answer = say(service, 'audition', { ...(said as Entry), toidx, toacctid });
+        const answer = say(service, { place: 'audition', idx: audition.idx }, writer, { ...(said as Said), toidx, toacctid });
         if (answer.result !== done.result) return answer;
         const { idx, title, photo } = audition;
         notify(

@@ -1,9 +1,8 @@
 import { several, written } from '../base/forms';
 import { type Db, sql } from '../base/database';
 import { seoul } from '../base/seoul';
-import { tellComment, tellLike } from '../inbox/notify';
 import { sender, touch } from '../people/people';
-import { forget, like, say, unsay } from '../people/reactions';
+import { forget, like, type Said, say, unsay } from '../people/reactions';
 import { done, gone, refused, type Service, type Topic } from '../topic';
 import { openChallenge, unavailable, uploadState } from './challenges';
 import { entries, type Entry } from './entries';
@@ -103,8 +102,7 @@ export const entering: Topic = {
         if (!entry) return gone;
         if (viewer.accttype !== 'usr' && viewer.authflg !== approved) return notAllowed;
         if (!openChallenge(service, entry.clgidx) || !isIn(service, entry, voting)) return notPicked;
-        const { changes } = like(service, 'entry', idx, viewer.acctid);
-        if (changes) tellLike(service, { place: 'entry', idx, author: entry.acctid }, viewer);
+        like(service, { place: 'entry', idx, author: entry.acctid }, viewer);
         return done;
       },
 
@@ -113,9 +111,7 @@ export const entering: Topic = {
         const writer = sender(db, said['acctid']);
         const [entry] = entries(db, writer.acctid, sql`e.idx = ${said['idx']}`);
         if (writer.accttype !== 'usr' || !entry) return gone;
-        const answer = say(service, 'entry', said);
-        if (answer.result === done.result) tellComment(service, { place: 'entry', idx: entry.idx, author: entry.acctid }, writer, said);
-        return answer;
+        return say(service, { place: 'entry', idx: entry.idx, author: entry.acctid }, writer, said as Said);
       },
 
       send_clg_post_comment_delete: ({ idx, acctid }) => unsay(db, 'entry', idx, acctid, (entry) => authorOf(db, entry)),

@@ -18,30 +18,35 @@ export const notify = ({ db, now, push }: Service, acctid: number, notice: Notic
   if (message) push(member(db, acctid)?.['pushkey'] as string | undefined, message);
 };
 
-const kinds = {
+/** What people can like and talk about. */
+export type Place = 'story' | 'entry' | 'article' | 'audition' | 'shop' | 'cashshop';
+
+/** One of them, and who hears of it. */
+export type Thing = { place: Place; idx: number; author?: number };
+
+const kinds: Partial<Record<Place, { type: PushMessage['type']; liked: number; commented: number; replied: number }>> = {
   story: { type: 'post', liked: 10, commented: 11, replied: 12 },
   entry: { type: 'clgpost', liked: 50, commented: 51, replied: 52 },
-} as const;
+};
 
-type Thing = { place: keyof typeof kinds; idx: number; author: number };
+type Deed = 'liked' | 'commented' | 'replied';
 
-/** Tells others what somebody did with a story or an entry, unless they want to hear nothing of them. */
-const tell = (service: Service, { place, idx }: Thing, to: number, who: Account, deed: 'liked' | 'commented' | 'replied', text = '') => {
-  const { type, [deed]: tagtype } = kinds[place];
+/** Tells someone what another did with a thing, unless they want to hear nothing of them. */
+const tell = (service: Service, { place, idx }: Thing, to: number | undefined, who: Account, deed: Deed, text = '') => {
   const { acctid, nicknm: tagname, avatar: tagimg } = who;
-  if (to === acctid || service.db.get`select 1 from block where acctid = ${to} and targetid = ${acctid}`) return;
-  const message = text ? { type, id: idx, title: tagname, body: text } : undefined;
-  notify(service, to, { tagtype, tagid: idx, tagname, tagimg }, message);
+  const kind = kinds[place];
+  if (!kind || !to || to === acctid) return;
+  if (service.db.get`select 1 from block where acctid = ${to} and targetid = ${acctid}`) return;
+  const message = text ? { type: kind.type, id: idx, title: tagname, body: text } : undefined;
+  notify(service, to, { tagtype: kind[deed], tagid: idx, tagname, tagimg }, message);
 };
 
 export const tellLike = (service: Service, thing: Thing, who: Account) => tell(service, thing, thing.author, who, 'liked');
 
-type Said = { comment: string; toidx?: number; toacctid?: number };
-
 /** The author hears of every comment, and whoever is answered in a thread of the answer. */
-export const tellComment = (service: Service, thing: Thing, who: Account, { comment, toidx = 0, toacctid = 0 }: Said) => {
-  tell(service, thing, thing.author, who, 'commented', comment);
+export const tellComment = (service: Service, thing: Thing, who: Account, text: string, toidx: number, toacctid: number) => {
+  tell(service, thing, thing.author, who, 'commented', text);
   const answered = service.db.get<{ acctid: number }>`
     select acctid from comment where ${toidx} in (idx, toidx) and ${toidx} > 0 and acctid = ${toacctid}`;
-  if (answered && answered.acctid !== thing.author) tell(service, thing, answered.acctid, who, 'replied', comment);
+  if (answered && answered.acctid !== thing.author) tell(service, thing, answered.acctid, who, 'replied', text);
 };

@@ -1,11 +1,9 @@
 import { LikerRow } from '@app/core/api/rows';
+import { type Place, tellComment, tellLike, type Thing } from '../inbox/notify';
 import { type Db, type Sql, sql } from '../base/database';
-import { member, notBlocked, sender } from './people';
+import { type Account, member, notBlocked } from './people';
 import { seoul } from '../base/seoul';
 import { done, gone, list, refused, type Service, type Topic } from '../topic';
-
-/** What people can like and talk about. */
-export type Place = 'story' | 'entry' | 'article' | 'audition' | 'shop' | 'cashshop';
 
 /** The comment that is answered has been deleted meanwhile. */
 const commentDeleted = 336;
@@ -17,10 +15,13 @@ export const reactions = (place: Place, idx: Sql, viewer: number) => sql`
   (select count(*) from comment where place = ${place} and placeidx = ${idx}) as reply`;
 
 /** Likes or takes a like back; twice is the same as once. */
-export const like = ({ db, now }: Service, place: Place, idx: number, acctid: number, liked = true) =>
-  liked
-    ? db.run`insert or ignore into liked values (${place}, ${idx}, ${acctid}, ${seoul(now())})`
-    : db.run`delete from liked where place = ${place} and placeidx = ${idx} and acctid = ${acctid}`;
+export const like = (service: Service, thing: Thing, who: Account, liked = true) => {
+  const { db, now } = service;
+  const { place, idx } = thing;
+  if (!liked) return void db.run`delete from liked where place = ${place} and placeidx = ${idx} and acctid = ${who.acctid}`;
+  const { changes } = db.run`insert or ignore into liked values (${place}, ${idx}, ${who.acctid}, ${seoul(now())})`;
+  if (changes) tellLike(service, thing, who);
+};
 
 /** The users who liked something; likes of businesses count but have no profile to open here. */
 export const likers = (db: Db, place: Place, idx: number) =>
@@ -36,27 +37,21 @@ export const comments = (db: Db, place: Place, idx: number, viewer: number) => d
   where place = ${place} and placeidx = ${idx} and ${notBlocked(viewer)}
   order by idx`;
 
-export type Said = { idx: number; acctid: number; comment: string; toidx?: number; toacctid?: number; hideflg?: number };
+export type Said = { comment: string; toidx?: number; toacctid?: number; hideflg?: number };
 
 /** Adds a comment, or a reply while the comment that it answers is still there. */
-export const say = ({ db, now }: Service, place: Place, said: Said) => {
-  const { acctid } = sender(db, said.acctid);
+export const say = (service: Service, thing: Thing, who: Account, said: Said) => {
+  const { db, now } = service;
+  const { place, idx: placeidx } = thing;
   const text = String(said.comment ?? '').trim();
   if (!text) return gone;
-  const toidx = Number(said.toidx) || 0;
-  if (toidx && !db.get`select idx from comment where idx = ${toidx} and place = ${place} and placeidx = ${said.idx}`) {
+  const [toidx, toacctid] = [Number(said.toidx) || 0, Number(said.toacctid) || 0];
+  if (toidx && !db.get`select idx from comment where idx = ${toidx} and place = ${place} and placeidx = ${placeidx}`) {
     return refused(commentDeleted);
   }
-  const idx = db.insert('comment', {
-    place,
-    placeidx: said.idx,
-    acctid,
-    comment: text,
-    hideflg: said.hideflg ?? 1,
-    toidx,
-    toacctid: said.toacctid ?? 0,
-    ddate: seoul(now()),
-  });
+  const comment = { place, placeidx, acctid: who.acctid, comment: text, hideflg: said.hideflg ?? 1, toidx, toacctid };
+  const idx = db.insert('comment', { ...comment, ddate: seoul(now()) });
+  tellComment(service, thing, who, text, toidx, toacctid);
   return { ...done, idx };
 };
 

@@ -1,7 +1,6 @@
 import type { Db } from '../base/database';
-import { tellComment, tellLike } from '../inbox/notify';
 import { sender } from '../people/people';
-import { forget, like, say, unsay } from '../people/reactions';
+import { forget, like, type Said, say, unsay } from '../people/reactions';
 import { seoul } from '../base/seoul';
 import { storyFor } from './stories';
 import { done, gone, refused, type Topic } from '../topic';
@@ -42,9 +41,7 @@ export const storyReactions: Topic = {
         const viewer = sender(db, acctid);
         const story = storyFor(db, viewer.acctid, idx);
         if (!story) return gone;
-        const liked = Number(type) === 1;
-        const { changes } = like(service, 'story', idx, viewer.acctid, liked);
-        if (changes && liked) tellLike(service, { place: 'story', idx, author: story.acctid }, viewer);
+        like(service, { place: 'story', idx, author: story.acctid }, viewer, Number(type) === 1);
         return done;
       },
 
@@ -62,9 +59,7 @@ export const storyReactions: Topic = {
         const writer = sender(db, said['acctid']);
         const story = storyFor(db, writer.acctid, said['idx']);
         if (writer.accttype !== 'usr' || !story) return gone;
-        const answer = say(service, 'story', said);
-        if (answer.result === done.result) tellComment(service, { place: 'story', idx: story.idx, author: story.acctid }, writer, said);
-        return answer;
+        return say(service, { place: 'story', idx: story.idx, author: story.acctid }, writer, said as Said);
       },
 
       send_comment_delete: ({ idx, acctid }) => unsay(db, 'story', idx, acctid, (story) => authorOf(db, story)),
