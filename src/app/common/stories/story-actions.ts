@@ -24,6 +24,8 @@ export type StoryPlace = {
   prev_page: string;
   /** Whether taps that open something count yet. */
   ready: () => boolean;
+  /** On somebody's profile, their account: their name opens it no second time. */
+  profile?: () => number;
   /** What authors can do here with their own stories, made from what they can do everywhere. */
   ownOptions?: (story: Live<Story>, options: Record<'MODIFY' | 'DELETE', () => unknown>) => Options;
 };
@@ -69,8 +71,8 @@ export class StoryActions {
   }
 
   /** Opens the profile of whoever wrote a story or a comment. */
-  async goUserHome({ acctid }: { acctid: number }, { ready }: StoryPlace) {
-    if (!ready()) return;
+  async goUserHome({ acctid }: { acctid: number }, { ready, profile }: StoryPlace) {
+    if (!ready() || profile?.() === Number(acctid)) return;
     this.utilHelper.btnFeedback(2);
     if (!this.gate.member(origin, 'need_login_community_page_userinfo')) return;
     if (await this.openers.open('user', Number(acctid), { from: 'tab/home' })) this.log('click_community_userinfo', Number(acctid));

@@ -6,6 +6,8 @@ import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
+import { EmptyNote } from '../ui/empty-note';
+import { RetryRow } from '../ui/retry-row';
 
 type Context<T> = { $implicit: T; index: number };
 
@@ -24,7 +26,8 @@ export class Tile<T> {
 type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: () => unknown };
 
 /**
- * Pictures three in a line, up to a number. A feed that has more offers them with a button, and owners add their own:
+ * Pictures three in a line, up to a number, and what stands there while there are none. A feed that has more offers them
+ * with a button, and owners add their own:
  *
  *     <app-tile-grid [most]="60" [feed]="entries" more="More_Clgpost">
  *       <button *appTile="let entry of entries.rows(); let k = index" type="button" (click)="open(k)">
@@ -34,7 +37,7 @@ type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: (
  */
 @Component({
   selector: 'app-tile-grid',
-  imports: [IonButton, NgTemplateOutlet, TranslatePipe],
+  imports: [EmptyNote, IonButton, NgTemplateOutlet, RetryRow, TranslatePipe],
   template: `
     <div>
       @for (row of shown(); track row) {
@@ -47,7 +50,25 @@ type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: (
       }
     </div>
     @if (feed(); as feed) {
-      @if (!full() && feed.state() !== 'ended' && shown().length) {
+      @if (!shown().length) {
+        @switch (feed.state()) {
+          @case ('failed') {
+            <app-retry-row (retry)="feed.more()" />
+          }
+          @case ('ended') {
+            @if (!add()) {
+              <app-empty-note [text]="empty() | translate" />
+            }
+          }
+          @default {
+            <div aria-hidden="true">
+              @for (tile of [1, 2, 3, 4, 5, 6]; track tile) {
+                <i class="ghost"></i>
+              }
+            </div>
+          }
+        }
+      } @else if (!full() && feed.state() !== 'ended') {
         <ion-button fill="outline" expand="block" [disabled]="feed.state() === 'loading'" (click)="feed.more()">
           {{ more() | translate }}
         </ion-button>
@@ -59,6 +80,11 @@ type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: (
       display: grid;
       grid-template-columns: repeat(3, minmax(0, 1fr));
       gap: var(--gap, 2px);
+    }
+
+    .ghost {
+      aspect-ratio: 1;
+      border-radius: 0;
     }
 
     .add {
@@ -77,6 +103,8 @@ export class TileGrid<T> {
   /** The most tiles. */
   readonly most = input.required<number>();
   readonly feed = input<Growing>();
+  /** What stands there when the feed has nothing, unless the reader can add something. */
+  readonly empty = input<TextKey>('POST_LIST_NULL');
   /** What the button for the next page says. */
   readonly more = input<TextKey>('More_View');
   /** What the tile after the last one adds; without it there is none. */

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { AppAssets } from '@app/core/static/app-assets';
+import { Avatar } from '../ui/avatar';
 import { Picture } from '../ui/picture';
 
 const video = 2;
@@ -60,20 +61,16 @@ export class HighlightTile {
 /** One of a person's stars. */
 @Component({
   selector: 'temp-fan',
-  imports: [Picture],
+  imports: [Avatar],
   template: `
-    @if (data().image; as image) {
-      <app-picture class="face" [src]="image[0]" />
-    }
+    <app-avatar [fresh]="updated()" [src]="data().image?.[0]" [name]="data().nicknm" />
     <b class="one-line">{{ data().nicknm }}</b>
-    @if (data().updateico) {
-      <img class="new" [src]="ass.new_red" alt="" />
-    }
   `,
   styleUrl: './tiles.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StarTile {
-  readonly data = input.required<{ image?: string[]; nicknm: string; updateico?: boolean }>();
-  protected readonly ass = AppAssets;
+  readonly data = input.required<{ image?: string[]; nicknm: string }>();
+  /** Has something new to see. */
+  readonly updated = input(false);
 }

@@ -13,7 +13,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Story } from '@app/core/story';
-import { Pins } from './pins';
+import { Pins } from '@app/common/stories/pins';
 
 /** Finds stories by a tag, typed or taken from those that are used most. */
 @Component({

@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import type { Entry } from '@app/core/entry';
+import type { Live } from '@app/core/live';
+import { ParamProvider } from '@app/core/param/param';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import type { OffsetFeed } from '../lists/offset-feed';
+import { Entries } from '../records/entries';
+import { liveFeed } from '../records/live-feed';
+import { Tile, TileGrid } from '../tiles/tile-grid';
+import { EntryTile } from '../tiles/tiles';
+
+/** What somebody has entered in challenges, the latest first, for a page. */
+export const entryFeed = (acctid: () => number) => {
+  const httpSendProvider = inject(HttpSendProvider);
+  const load = async (page: number) =>
+    ListRecords.MyClgPostRow.fromJson((await httpSendProvider.send_my_clgpost_list(acctid(), page)).lists).lists;
+  return liveFeed(Entries, { load });
+};
+
+/** Somebody's entries on their profile. A tap shows them, from that one on. */
+@Component({
+  selector: 'app-entry-grid',
+  imports: [EntryTile, Tile, TileGrid],
+  template: `
+    <app-tile-grid empty="Null_ClgPost" more="More_Clgpost" [feed]="feed()" [most]="60">
+      <button *appTile="let entry of feed().rows(); let k = index" type="button" [attr.aria-label]="entry().clgtitle" (click)="show(k)">
+        <temp-clg [data]="entry()" />
+      </button>
+    </app-tile-grid>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EntryGrid {
+  private readonly param = inject(ParamProvider);
+  private readonly utilHelper = inject(UtilHelper);
+
+  readonly feed = input.required<OffsetFeed<Live<Entry>>>();
+  /** The route of the page. */
+  readonly from = input.required<string>();
+  /** Whether taps count yet. */
+  readonly ready = input.required<() => boolean>();
+
+  protected show(index: number) {
+    if (!this.ready()()) return;
+    const entries = this.feed().rows();
+    const { clgidx = 0, clgtitle } = entries[index]();
+    this.utilHelper.btnFeedback(2);
+    void this.param.openPage('chall3', {
+      data: entries[index], challenge_post_list: entries, index, flg: 4, prev: this.from(), challenge_data: { idx: Number(clgidx), clgtitle },
+    });
+  }
+}

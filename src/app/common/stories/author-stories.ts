@@ -1,0 +1,108 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { Lists } from '@app/core/api/command';
+import type { RowOf } from '@app/core/api/layout';
+import { ListRecords } from '@app/core/api/list-records';
+import type { PostRow } from '@app/core/api/rows';
+import type { Live } from '@app/core/live';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import type { Story } from '@app/core/story';
+import { hashtags } from '../records/story';
+import { RetryRow } from '../ui/retry-row';
+import { Pins } from './pins';
+import type { StoryPlace } from './story-actions';
+import { StoryCard } from './story-card';
+import { storyFeed } from './story-feed';
+import { StoryList } from './story-list';
+
+/** What somebody has told: on top what they have pinned there, then the others, the latest first. */
+export class AuthorStories {
+  private readonly pins = inject(Pins);
+  readonly pinned;
+  readonly others;
+  private begun = false;
+
+  constructor(author: () => number, pages: { cap?: number; pageSize?: number } = { cap: AppAssets.MAX_TAB_CNT }) {
+    const httpSendProvider = inject(HttpSendProvider);
+    const read = ({ lists }: Lists<RowOf<typeof PostRow>>) => ListRecords.PostRow.fromJson(lists).lists;
+    this.pinned = storyFeed({
+      load: async () => read(await httpSendProvider.send_my_post_fixed_list(author())),
+      pageSize: Infinity,
+    });
+    this.others = storyFeed({ load: async (page) => read(await httpSendProvider.send_my_post_list(author(), page)), ...pages });
+
+    const { getMyStarIdx } = inject(DatahelperProvider);
+    const isFan = computed(() => getMyStarIdx().includes(author()));
+    // Fans are told more.
+    effect(() => isFan() && untracked(() => this.begun && void this.load()));
+  }
+
+  async load() {
+    this.begun = true;
+    await this.pinned.restart();
+    if (this.pinned.state() !== 'failed') await this.loadOthers();
+  }
+
+  /** A new story is never a pinned one. */
+  loadOthers() {
+    return this.others.restart();
+  }
+
+  async pin(story: Live<Story>) {
+    if (await this.pins.pin(story)) move(story, this.others, this.pinned);
+  }
+
+  async unpin(story: Live<Story>) {
+    if (await this.pins.unpin(story)) move(story, this.pinned, this.others);
+  }
+}
+
+type Feed = AuthorStories['pinned'];
+
+const move = (story: Live<Story>, from: Feed, to: Feed) => {
+  from.remove(story().idx);
+  to.add(story);
+};
+
+/** Somebody's stories on a page, which has made and loads them. Authors pin and unpin their own. */
+@Component({
+  selector: 'app-author-stories',
+  imports: [RetryRow, StoryCard, StoryList],
+  template: `
+    @let pinned = stories().pinned;
+    @let others = stories().others;
+    @if (pinned.state() === 'failed') {
+      <app-retry-row (retry)="stories().load()" />
+    } @else {
+      @for (story of pinned.rows(); track story) {
+        <app-story-card pinned [story]="story" [place]="above()" [label]="label(story())" />
+      }
+      @if (!others.empty() || pinned.empty()) {
+        <app-story-list [feed]="others" [place]="below()" [label]="label" />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--z-space-2);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AuthorStoryList {
+  readonly stories = input.required<AuthorStories>();
+  readonly place = input.required<StoryPlace>();
+  protected readonly label = (story: Story) => hashtags(story).map((tag) => `#${tag}`).join(' ');
+
+  protected readonly above = computed<StoryPlace>(() => ({
+    ...this.place(),
+    ownOptions: (story, options) => ({ Post_UnFixed: () => this.stories().unpin(story), ...options }),
+  }));
+  protected readonly below = computed<StoryPlace>(() => ({
+    ...this.place(),
+    ownOptions: (story, options) => ({ Post_Fixed: () => this.stories().pin(story), ...options }),
+  }));
+}
