@@ -1,19 +1,25 @@
 import type { Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import { wait } from '@app/common/page/timers';
+import HomePage from '@app/home/home/home';
 import type { BackStep } from './navigation/back-step';
+import LandingPage from './landing/landing';
 import { once } from './navigation/once';
+import TabsPage from './tabs/tabs';
 
 /** Ends the long task in which a page was asked for, so that a slow phone can draw before it makes the page. */
 const breath = () => wait(0).then(() => true);
 
 type PageFile = () => Promise<{ default: Type<unknown> }>;
 
+/** A page that every start passes comes with the first file: on a slow line each level of imports is a wait. */
+const ready = (component: Type<unknown>): PageFile => async () => ({ default: component });
+
 /** When a page's code is loaded in the background: milliseconds after the first page shows, or while the road runs. */
 const road = 0;
-const first = 1;
-const next = 1000;
-const later = 2000;
+const first = 1500;
+const next = 2500;
+const later = 3500;
 
 /** A page that is built: its file exports the component as its default. `back` is what the phone's back button does there. */
 const page = (path: string, delay: number, loadComponent: PageFile, back?: BackStep): Route => ({
@@ -32,7 +38,7 @@ const step = (path: string, delay: number, loadComponent: PageFile, back?: BackS
 const soon = (path: string, delay: number, back?: BackStep) => page(path, delay, () => import('./soon/soon'), back);
 
 const tabs: Routes = [
-  page('home', road, () => import('@app/home/home/home'), 'exit'),
+  page('home', road, ready(HomePage), 'exit'),
   page('commu', first, () => import('@app/community/commu/commu'), 'home tab'),
   soon('chall', first, 'home tab'),
   soon('spshop', first, 'home tab'),
@@ -43,8 +49,8 @@ const tabs: Routes = [
 
 export const routes: Routes = [
   // Start and shell
-  step('landing', road, () => import('./landing/landing'), 'nothing'),
-  { ...page('tab', road, () => import('./tabs/tabs')), canActivate: [breath], children: tabs },
+  step('landing', road, ready(LandingPage), 'nothing'),
+  { ...page('tab', road, ready(TabsPage)), canActivate: [breath], children: tabs },
   step('intro', road, () => import('./intro/intro'), 'login'),
   step('landing/login', next, () => import('./landing/landing-login'), 'nothing'),
   page('util/blockapp', first, () => import('./blocked/blocked'), 'nothing'),

@@ -7,11 +7,11 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { exitApp } from '@app/device/exit-app';
 import { Hosted } from '@app/hosted/hosted';
-import { AppEnvironment } from '@env';
 import { firstValueFrom, lastValueFrom, tap, timeout } from 'rxjs';
 import { CallFailure, counted } from './calls';
 import type { Command } from './command';
 import { type Commands, commands } from './commands';
+import { configuration } from './configuration';
 import { readCsv } from './csv';
 import { type Reaction, reaction } from './reaction';
 
@@ -88,10 +88,8 @@ export class HttpSendProvider {
   }
 
   private async configure() {
-    const { cdn_url, servername, version, platform } = AppEnvironment;
-    const file = `${cdn_url}/version/${servername}/${version}/${platform === 2 ? 'ios' : 'android'}/env.json`;
     const { http_url, resume_second = 3600 } = await firstValueFrom(
-      this.http.get<{ http_url: string; resume_second?: number }>(file),
+      this.http.get<{ http_url: string; resume_second?: number }>(configuration),
     );
     this.url = http_url;
     this.deltaSecond = resume_second;

@@ -3,11 +3,13 @@ import { inject } from '@angular/core';
 import type { TranslateLoader, TranslationObject } from '@ngx-translate/core';
 import { retry } from 'rxjs';
 
+export const textsOf = (code: string) => `./assets/i18n/${code}.json`;
+
 /** Loads a language's texts. Nothing can be read without them, so it asks until they come. */
 export const textLoader = (): TranslateLoader => {
   const http = inject(HttpClient);
   return {
     getTranslation: (code) =>
-      http.get<TranslationObject>(`./assets/i18n/${code}.json`).pipe(retry({ delay: 1000 })),
+      http.get<TranslationObject>(textsOf(code)).pipe(retry({ delay: 1000 })),
   };
 };

@@ -13,6 +13,7 @@ import type { RecommendedPosts } from '@app/core/api/replies';
 import type { BannerRow } from '@app/core/api/rows';
 import type { Entry } from '@app/core/entry';
 import type { Live } from '@app/core/live';
+import { ParamProvider } from '@app/core/param/param';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Curation, ListedAudition } from '@app/core/audition';
@@ -32,6 +33,7 @@ export class HomeFeed {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
+  private readonly param = inject(ParamProvider);
   private readonly session = inject(HomeSession);
   private readonly stars = inject(MyStars);
   private readonly lists = inject(HomeLists);
@@ -72,7 +74,11 @@ export class HomeFeed {
 
   private async sendBannerList() {
     const { lists } = await this.httpSendProvider.send_banner_list(this.datahelperProvider.getContentCountry());
-    this.home_banner.set(ListRecords.BannerRow.fromJson(lists).lists.map(preparedBanner));
+    const banners = ListRecords.BannerRow.fromJson(lists).lists.map(preparedBanner);
+    // The first picture is on its way while its place is still being made.
+    const [first] = banners;
+    if (first) new Image().src = this.param.inLanguage(first.imageX, first.imageX_en)?.[0] ?? '';
+    this.home_banner.set(banners);
   }
 
   private async sendRecommendClgpostList() {

@@ -24,7 +24,7 @@ describe('background loading of pages', () => {
     events.next(new NavigationEnd(1, '/landing', '/landing'));
     expect(after(5000)).toBe('tab');
     events.next(new NavigationEnd(2, '/tab', '/tab/home'));
-    expect(after(2)).toBe('tab,post');
+    expect(after(1502)).toBe('tab,post');
     expect(after(999)).toBe('tab,post,chall/rank');
     expect(after(1000)).toBe('tab,post,chall/rank,config');
   });

@@ -15,7 +15,7 @@ import { PushBanner } from './push-banner/push-banner';
 import { keepPagesReadable } from './readable-pages';
 import { SideMenus } from './side-menus/side-menus';
 
-/** The frame of every page. Its menus and banners come once the start-up road has shown its first page. */
+/** The frame of every page. Its menus and banners come a moment after the start-up road has shown its first page, whose own pictures go first. */
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonRouterOutlet, PushBanner, SideMenus],
@@ -23,7 +23,7 @@ import { SideMenus } from './side-menus/side-menus';
     <ion-app>
       <ion-router-outlet id="main" />
       @if (param.appinit()) {
-        @defer {
+        @defer (on timer(1s)) {
           <app-side-menus />
           <app-push-banner />
         }
