@@ -1,31 +1,29 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { SessionStart } from '@app/common/session/session-start';
 import { CallFailure } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import type { VersionReply } from '@app/core/api/replies';
 import { pageOf } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import type { PushType } from '@app/core/push/push-message';
-import { DatahelperProvider, type PushTarget } from '@app/core/session/datahelper';
+import { DatahelperProvider } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { SignOut } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { clearBadge } from '@app/device/badge';
-import { exitApp } from '@app/device/exit-app';
 import { onPause, onResume } from '@app/device/lifecycle';
 import { onOpenedLink } from '@app/device/links';
-import { openStorePage } from '@app/device/phone-pages';
 import { hideSplash } from '@app/device/splash';
 import { Hosted, type Person } from '@app/hosted/hosted';
 import { AppEnvironment } from '@env';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { Subscription } from 'rxjs';
 import { signUps, socialUser } from './newcomer';
+import { NextStep, rest } from './next-step';
 import { Phone } from './phone';
-import type { Target, Targets } from './targets';
+import { Version } from './version';
+import { WhereTo } from './where-to';
 
 /** Whether the command channel leads on by itself after a failure. */
 const leadsOn = (failure: unknown) => failure instanceof CallFailure && failure.leadsOn;
@@ -33,11 +31,11 @@ const leadsOn = (failure: unknown) => failure instanceof CallFailure && failure.
 /** Where a business or a host first makes an account to sign in with, and then its profile. */
 const signUpForms = ['/create/biz', '/create/host'];
 
-/** Before every new try of the road. */
-const retryAfter = 5000;
+/** Where the road stands. What an earlier step still brings goes nowhere. */
+type Step = { is: 'resting' | 'checking the version' | 'asking who is here' };
 
 /**
- * The road to the first page, from top to bottom:
+ * The road to the first page: may this version run, who is it, and where to.
  *
  *   the phone → configuration and identity → version check → who is signed in → a pushed or linked page, or home
  *
@@ -53,23 +51,23 @@ export class LaunchProvider {
   private readonly fcm = inject(FcmProvider);
   private readonly fbs = inject(FireBaseService);
   private readonly hosted = inject(Hosted);
-  private readonly session = inject(SessionStart);
   private readonly signOut = inject(SignOut);
   private readonly phone = inject(Phone);
+  private readonly version = inject(Version);
+  private readonly whereTo = inject(WhereTo);
+  private readonly nextStep = inject(NextStep);
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
 
-  /** Someone was let in once in this run. */
-  private launchinit = false;
-  /** The road has let someone in. Until then, what they tapped waits for them. */
-  private arrived = false;
+  private step: Step = { is: 'resting' };
+  /** Whether someone was let in: never in this run, not since the last check, or they are here. Until then, what is tapped waits. */
+  private visit: 'never' | 'before' | 'now' = 'never';
 
   // The phone
 
   async start() {
     const runs = await this.phone.prepare();
-    if (!runs) return this.toRoot('/util/blockapp');
+    if (!runs) return this.whereTo.toRoot('/util/blockapp').finally(hideSplash);
     this.follow();
     return this.configure();
   }
@@ -85,39 +83,36 @@ export class LaunchProvider {
     }
     void clearBadge();
     await this.datahelperProvider.loadIdentity();
-    await this.toRoot('/landing');
+    await this.whereTo.toRoot('/landing');
     setTimeout(hideSplash, 1500);
   }
 
   // Version check
 
   private checked = 0;
-  /** Counts checks and reports: only what belongs to the last of them goes on. */
-  private turn = 0;
-  private checking?: number;
 
   /** The landing page was entered. Checks follow each other at least 5 s apart, whoever asks for them. */
   async checkVersion(): Promise<void> {
-    this.arrived = false;
+    this.leaveAgain();
     // The last one still waits for its answer, and leads on from there.
-    if (this.checking === this.turn) return;
-    const rest = this.checked + retryAfter - Date.now();
-    if (rest > 0) return this.later(() => this.checkVersion(), rest);
+    if (this.step.is === 'checking the version') return;
+    const early = this.checked + rest - Date.now();
+    if (early > 0) return this.nextStep.after(early, () => this.checkVersion());
 
-    const turn = (this.checking = ++this.turn);
+    const step = this.enter('checking the version');
     this.checked = Date.now();
     this.httpSendProvider.relaunch_callback = () => this.later(() => this.checkVersion());
     void this.utilHelper.loadingEnd();
     try {
       const answer = await this.httpSendProvider.send_version_check(AppEnvironment.platform, AppEnvironment.version);
-      if (turn !== this.turn) return;
-      if (answer.result !== 200) return this.forceUpdate(answer.result);
-      this.remember(answer);
+      if (step !== this.step) return;
+      if (answer.result !== 200) return this.version.forceUpdate(answer.result);
+      this.version.remember(answer);
       this.initFBAuthState();
     } catch (failure) {
       if (!leadsOn(failure)) this.checkAgain();
     } finally {
-      if (this.checking === turn) this.checking = undefined;
+      step.is = 'resting';
     }
   }
 
@@ -127,23 +122,6 @@ export class LaunchProvider {
     this.httpSendProvider.relaunch_flg = silently;
     if (silently) return this.later(() => this.checkVersion());
     this.utilHelper.alertShowCallback(101, 10050, () => this.later(() => this.checkVersion()));
-  }
-
-  private forceUpdate(result?: number) {
-    this.utilHelper.alertShowCallback(18, result, async () => {
-      await openStorePage(this.datahelperProvider.getPackageName());
-      await exitApp();
-    });
-  }
-
-  private remember({ ver_code, ver_number, ui, livevideo, instantmission }: VersionReply) {
-    const session = this.datahelperProvider;
-    session.app_alive = true;
-    if (ver_code) session.latest_app_version_code = Number(ver_code);
-    if (ver_number) session.latest_app_version = String(ver_number);
-    if (ui) session.setUiData(ui);
-    if (livevideo) session.setLiveData(livevideo);
-    if (instantmission) session.setMissionData(instantmission);
   }
 
   // Who is signed in
@@ -158,20 +136,20 @@ export class LaunchProvider {
     this.people = this.hosted.person$.subscribe({
       next: (person) => {
         const before = this.person;
-        const turn = ++this.turn;
+        const step = this.enter('asking who is here');
         this.person = person;
-        void (person ? this.admitMember(person, turn) : this.admitNobody(before));
+        void (person ? this.admitMember(person, step) : this.admitNobody(before));
       },
       error: () => this.checkAgain(),
     });
   }
 
-  private async admitMember(person: Person, turn: number) {
+  private async admitMember(person: Person, step: Step) {
     const session = this.datahelperProvider;
     const page = pageOf(this.router.url);
     const look = this.httpSendProvider.send_check_firebase_uid(person.uid);
     const known = await look.catch((failure: unknown) => ({ failure }));
-    if (turn !== this.turn) return;
+    if (step !== this.step) return;
     if ('failure' in known) return this.lookAgain(page, leadsOn(known.failure));
     if (known.flag === undefined && refused(known)) return this.lookAgain(page, false);
 
@@ -200,7 +178,7 @@ export class LaunchProvider {
     // The hosted authentication reports the next sign-in only after a sign-out.
     if (page === '/login') return this.signOut.leave();
     this.utilHelper.presentToast('LOGIN_ERR', 'bottom');
-    return this.toRoot('/landing');
+    return this.whereTo.toRoot('/landing');
   }
 
   private signUp(person: Person) {
@@ -210,7 +188,7 @@ export class LaunchProvider {
     // A business's or host's sign-in begins on the very form that is being filled in.
     if (kind !== 'usr' && signUpForms.includes(this.router.url)) return;
     const page = open(person, this.datahelperProvider, this.param);
-    return kind === 'bizorhost' ? this.nav.navigateForward(page) : this.toRoot(page);
+    return kind === 'bizorhost' ? this.nav.navigateForward(page) : this.whereTo.toRoot(page);
   }
 
   private async admitNobody(before: Person | null) {
@@ -221,7 +199,7 @@ export class LaunchProvider {
       return this.letIn(() => this.navigateToPushPage3(), session.intro ? '/landing/login' : '/intro');
     }
     if (session.acct_logout) {
-      await this.toRoot('/login');
+      await this.whereTo.toRoot('/login');
       session.acct_logout = false;
       return this.param.appinit.set(true);
     }
@@ -229,7 +207,7 @@ export class LaunchProvider {
     if (before && session.acct_type() === 'none') return;
     // Nobody did: the sign-in was ended elsewhere. Whoever looks around now begins without that person's things.
     if (session.uid) void session.resetFactory();
-    if (!session.intro) return this.toRoot('/intro');
+    if (!session.intro) return this.whereTo.toRoot('/intro');
     void session.setAcctTypeFromLocal('guest');
     return this.letGuestIn();
   }
@@ -241,88 +219,40 @@ export class LaunchProvider {
 
   private refuse() {
     this.utilHelper.presentToast('LOGIN_ERR', 'bottom');
-    return this.toRoot(this.datahelperProvider.intro ? '/landing/login' : '/intro');
+    return this.whereTo.toRoot(this.datahelperProvider.intro ? '/landing/login' : '/intro');
   }
 
   /** The first time in a run, and whenever something waits to be opened, the road ends there; else at `again`. */
   private letIn(open: () => Promise<void>, again: string) {
-    const first = !this.launchinit;
-    this.launchinit = true;
-    this.arrived = true;
-    clearTimeout(this.waiting);
-    return first || this.datahelperProvider.push_data ? open() : this.toRoot(again);
+    const first = this.visit === 'never';
+    this.visit = 'now';
+    this.nextStep.cancel();
+    return first || this.datahelperProvider.push_data ? open() : this.whereTo.toRoot(again);
   }
 
   // A pushed or linked page, or home
 
   /** At the end of the road, for a member. */
   navigateToPushPage() {
-    return this.openPending('member');
+    return this.whereTo.openPending('member');
   }
 
   /** While the app runs. What is tapped while the road still runs is opened at its end. */
   async navigateToPushPage2(source: 'fcm' | 'branch') {
     // The tap may be heard before the phone says that the app is back.
     this.comeBack();
-    if (!this.arrived) return;
+    if (this.visit !== 'now') return;
     const guest = source === 'branch' && !this.datahelperProvider.getMyAcctId();
-    return this.openPending(guest ? 'guest' : 'running');
+    return this.whereTo.openPending(guest ? 'guest' : 'running');
   }
 
   /** At the end of the road, for a guest. */
   navigateToPushPage3() {
-    return this.openPending('guest');
+    return this.whereTo.openPending('guest');
   }
 
-  /** Opens what a push message or a link left in `push_data`; without any, or when it can't be shown, home. */
-  private async openPending(way: 'member' | 'running' | 'guest') {
-    const session = this.datahelperProvider;
-    const link = session.push_data;
-    if (!link) return this.goHome();
-    if (link.type === 'election') this.param.election_link = true;
-    // The target waits until someone has signed in.
-    if (way !== 'guest' && !session.getMyAcctId()) return this.toRoot('/landing/login');
-    session.push_data = null;
-    session.first_call = false;
-
-    const { Targets } = await import('./targets');
-    const targets = this.injector.get(Targets);
-    const target = targets.of(link.type);
-    if (!target || (way === 'guest' && !target.guest)) return this.goHome();
-    try {
-      // Home signs the account in by itself; any other first page needs it done.
-      if (way === 'member') await this.session.begin();
-    } catch {
-      return this.goHome();
-    }
-    return this.open(targets, target, link, way === 'running');
-  }
-
-  private async open(targets: Targets, target: Target, link: PushTarget, running: boolean) {
-    const { id, foreground = false } = link;
-    const { event, badge } = target;
-    const gone = targets.gone(target);
-    this.fcm.fireLog(typeof event === 'string' ? event : event(id), { id });
-    try {
-      const open = await targets.find(target, link);
-      if (open || gone) this.param.new_badge[badge].set(0);
-      if (open) {
-        // At the start nothing lies behind the page, in a browser's history neither.
-        await open({ animated: foreground, replaceUrl: !running });
-        return this.param.appinit.set(true);
-      }
-      if (gone) this.utilHelper.presentToast(gone, 'middle');
-    } catch {
-      if (target.told) this.utilHelper.presentToast('Network_Error', 'middle');
-      if (running && target.stays) return;
-    }
-    return this.goHome();
-  }
-
-  async goHome() {
-    clearTimeout(this.waiting);
-    await this.toRoot('/tab/home');
-    this.param.appinit.set(true);
+  goHome() {
+    return this.whereTo.goHome();
   }
 
   /** "/landing/login" was entered: the login page or home becomes the only page. */
@@ -333,7 +263,7 @@ export class LaunchProvider {
       await this.letNewcomerIn();
       return this.goOn();
     }
-    await this.toRoot('/login');
+    await this.whereTo.toRoot('/login');
     if (root_login === 2) setTimeout(() => this.nav.navigateForward('/login/biz'));
     session.root_login = 0;
     this.param.appinit.set(true);
@@ -342,7 +272,7 @@ export class LaunchProvider {
   /** Guests come from the login page, and members from their sign-up: for both, the road ends only here. */
   private letNewcomerIn() {
     const { acct_type, getMyAcctId } = this.datahelperProvider;
-    if (this.arrived) return this.goHome();
+    if (this.visit === 'now') return this.goHome();
     if (acct_type() === 'guest') return this.letGuestIn();
     return getMyAcctId() ? this.letIn(() => this.navigateToPushPage(), '/tab/home') : this.goHome();
   }
@@ -376,7 +306,7 @@ export class LaunchProvider {
     if (!this.away) return;
     this.away = false;
     if (this.httpSendProvider.checkAppResume()) {
-      this.arrived = false;
+      this.leaveAgain();
       // Going to the page that shows enters nothing.
       if (this.router.url === '/landing') void this.checkVersion();
     }
@@ -393,17 +323,16 @@ export class LaunchProvider {
     void this.navigateToPushPage2('branch');
   }
 
-  private waiting?: ReturnType<typeof setTimeout>;
-
-  /** The road has one next step at most: a new one takes the place of one that still waits. */
-  private later(step: () => unknown, after = retryAfter) {
-    clearTimeout(this.waiting);
-    this.waiting = setTimeout(step, after);
+  private enter(is: Step['is']) {
+    return (this.step = { is });
   }
 
-  private async toRoot(url: string) {
-    await this.nav.navigateRoot(url, { replaceUrl: true });
-    // What a sign-in waited for is there.
-    void this.utilHelper.loadingEnd();
+  /** Whoever is here has to be let in once more. */
+  private leaveAgain() {
+    if (this.visit === 'now') this.visit = 'before';
+  }
+
+  private later(step: () => unknown) {
+    this.nextStep.after(rest, step);
   }
 }

@@ -11,6 +11,9 @@ import { AppEnvironment } from '@env';
 /** The newest systems that the app no longer runs on. */
 const tooOld = { android: 6, ios: 12 };
 
+/** A part of the phone that fails keeps nobody from starting. */
+const survived = <T>(part: Promise<T>) => part.catch((error) => void console.error('A part of the phone failed', error));
+
 /** The first step of the road: the phone and the app get to know each other. */
 @Injectable({ providedIn: 'root' })
 export class Phone {
@@ -23,11 +26,11 @@ export class Phone {
   async prepare() {
     void colourStatusBar('#000000');
     void overlayStatusBar(false);
-    await this.store.open();
+    await survived(this.store.open());
     await Promise.all([
-      this.datahelperProvider.datahelpInit(),
-      this.datahelperProvider.initAppVersion(),
-      this.refresh(),
+      survived(this.datahelperProvider.datahelpInit()),
+      survived(this.datahelperProvider.initAppVersion()),
+      survived(this.refresh()),
     ]);
     if (onPhone()) keepHeight();
     return this.recognise();
@@ -40,7 +43,7 @@ export class Phone {
   }
 
   private async recognise() {
-    const { name, version } = await system();
+    const { name, version } = (await survived(system())) ?? { name: 'web', version: '' };
     if (name === 'android') {
       this.param.mode.set('md');
       this.param.setAndroidVer(version);

@@ -1,0 +1,83 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { SessionStart } from '@app/common/session/session-start';
+import { ParamProvider } from '@app/core/param/param';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider, type PushTarget } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { NavController } from '@ionic/angular/nav-controller';
+import { NextStep } from './next-step';
+import type { Target, Targets } from './targets';
+
+/** Who wants to see something: a member or a guest at the end of the road, or someone for whom the app runs already. */
+export type Visitor = 'member' | 'guest' | 'running';
+
+/** Where the road ends: at a pushed or linked page, or at home. */
+@Injectable({ providedIn: 'root' })
+export class WhereTo {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly session = inject(SessionStart);
+  private readonly injector = inject(Injector);
+  private readonly nextStep = inject(NextStep);
+  private readonly param = inject(ParamProvider);
+  private readonly fcm = inject(FcmProvider);
+  private readonly nav = inject(NavController);
+
+  /** Opens what a push message or a link left in `push_data`; without any, or when it can't be shown, home. */
+  async openPending(visitor: Visitor) {
+    const session = this.datahelperProvider;
+    const link = session.push_data;
+    if (!link) return this.goHome();
+    if (link.type === 'election') this.param.election_link = true;
+    // The target waits until someone has signed in.
+    if (visitor !== 'guest' && !session.getMyAcctId()) return this.toRoot('/landing/login');
+    session.push_data = null;
+    session.first_call = false;
+
+    const { Targets } = await import('./targets');
+    const targets = this.injector.get(Targets);
+    const target = targets.of(link.type);
+    if (!target || (visitor === 'guest' && !target.guest)) return this.goHome();
+    try {
+      // Home signs the account in by itself; any other first page needs it done.
+      if (visitor === 'member') await this.session.begin();
+    } catch {
+      return this.goHome();
+    }
+    return this.open(targets, target, link, visitor === 'running');
+  }
+
+  async goHome() {
+    this.nextStep.cancel();
+    await this.toRoot('/tab/home');
+    this.param.appinit.set(true);
+  }
+
+  /** The page becomes the only one. */
+  async toRoot(url: string) {
+    await this.nav.navigateRoot(url, { replaceUrl: true });
+    // What a sign-in waited for is there.
+    void this.utilHelper.loadingEnd();
+  }
+
+  private async open(targets: Targets, target: Target, link: PushTarget, running: boolean) {
+    const { id, foreground = false } = link;
+    const { event, badge } = target;
+    const gone = targets.gone(target);
+    this.fcm.fireLog(typeof event === 'string' ? event : event(id), { id });
+    try {
+      const open = await targets.find(target, link);
+      if (open || gone) this.param.new_badge[badge].set(0);
+      if (open) {
+        // At the start nothing lies behind the page, in a browser's history neither.
+        await open({ animated: foreground, replaceUrl: !running });
+        return this.param.appinit.set(true);
+      }
+      if (gone) this.utilHelper.presentToast(gone, 'middle');
+    } catch {
+      if (target.told) this.utilHelper.presentToast('Network_Error', 'middle');
+      if (running && target.stays) return;
+    }
+    return this.goHome();
+  }
+}
