@@ -124,7 +124,7 @@ journey('a guest who is asked to sign in comes back to where they were', async (
   await closeInvitation(page);
   await page.getByLabel('Profile').click();
   const ask = async () => {
-    await page.locator('app-guest-view').getByText('Sign in').click();
+    await page.locator('app-guest-view').getByText('Sign in', { exact: true }).click();
     await page.waitForURL('**/login');
   };
 
