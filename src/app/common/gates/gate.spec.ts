@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import type { AcctType } from '@app/core/session/account';
@@ -11,15 +12,18 @@ const openPopup = vi.fn();
 const presentToast = vi.fn();
 const fireLog = vi.fn();
 const navigateForward = vi.fn();
+const send_profile_account_usr = vi.fn();
 
 /** A gate before someone of a kind, with the states of their phone and profile. */
 function before(kind: AcctType, phoneflg = 1, authflg = 1) {
   vi.resetAllMocks();
   openPopup.mockResolvedValue({});
+  send_profile_account_usr.mockResolvedValue({ authflg });
   TestBed.configureTestingModule({
     providers: [
       { provide: UtilHelper, useValue: { openPopup, presentToast } },
       { provide: FcmProvider, useValue: { fireLog } },
+      { provide: HttpSendProvider, useValue: { send_profile_account_usr } },
       { provide: NavController, useValue: { navigateForward } },
     ],
   });
@@ -70,7 +74,13 @@ it.each<[kind: AcctType, phoneflg: number, authflg: number, question: keyof type
   ['usr', 3, 4, 'audition', '/modify/usr2'],
   ['usr', 1, 3, 'audition', true],
 ])('%s with phone %i and profile %i, asking for "%s": %s', async (kind, phoneflg, authflg, question, answer) => {
-  const goesOn = questions[question](before(kind, phoneflg, authflg));
+  const goesOn = await questions[question](before(kind, phoneflg, authflg));
   await new Promise((done) => setTimeout(done));
   expect(goesOn || presentToast.mock.lastCall?.[0] || leadsTo()).toBe(answer);
+});
+
+it('knows of a profile that was approved meanwhile', async () => {
+  const gate = before('usr', 3, 2);
+  send_profile_account_usr.mockResolvedValueOnce({ authflg: 3 });
+  expect([await gate.audition('audi'), presentToast.mock.calls]).toEqual([true, []]);
 });

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
@@ -20,10 +21,12 @@ const approved = 3;
  * there if they like:
  *
  *     if (!this.gate.member(6, 'need_login_community_page_like')) return;
+ *     if (!(await this.gate.audition('audi'))) return;
  */
 @Injectable({ providedIn: 'root' })
 export class Gate {
   private readonly datahelper = inject(DatahelperProvider);
+  private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly param = inject(ParamProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly fcm = inject(FcmProvider);
@@ -60,12 +63,12 @@ export class Gate {
   }
 
   /** Entering a challenge takes an approved profile with a talent video. `prev` is the route of the page that asks. */
-  challenge(prev: string) {
+  async challenge(prev: string) {
     return this.user(4, 'need_login_challenge_page_create') && this.profile(3, 'Talent_Review_Process', prev);
   }
 
   /** Applying for an audition takes an approved profile. */
-  audition(prev: string) {
+  async audition(prev: string) {
     return this.user(5, 'need_login_audition_apply') && this.profile(1, 'Need_Profile_Info', prev);
   }
 
@@ -80,13 +83,23 @@ export class Gate {
     if (await this.utilHelper.openPopup('login', {})) await this.signIn(origin);
   }
 
-  private profile(missing: 1 | 3, patience: TextKey, prev: string) {
-    const authflg = this.datahelper.getAuthFlg();
+  private async profile(missing: 1 | 3, patience: TextKey, prev: string) {
+    const authflg = await this.review();
     if (authflg === approved) return true;
     const data = this.datahelper.getUsrData();
     if (authflg === inReview) this.utilHelper.presentToast(patience, 'middle');
     else void this.offer(missing, () => this.param.openPage('modify/usr2', { data, prev, flg: 3 }));
     return false;
+  }
+
+  /** The state of the own profile. A review that was under way may have ended meanwhile. */
+  private async review() {
+    const { getAuthFlg, setAuthFlg, getMyAcctId } = this.datahelper;
+    if (getAuthFlg() === inReview) {
+      const profile = await this.httpSendProvider.send_profile_account_usr(getMyAcctId(), getMyAcctId()).catch(() => undefined);
+      setAuthFlg(profile?.authflg ?? inReview);
+    }
+    return getAuthFlg();
   }
 
   private async offer(permi_flg: PopupInputs<'permission'>['permi_flg'], go: () => Promise<unknown>) {

@@ -32,7 +32,7 @@ export class ThreadField {
   constructor() {
     const timers = new Timers();
     effect(() => {
-      if (this.thread().answering()) timers.after(settled, () => this.field()?.nativeElement.focus());
+      if (this.thread().answering() || this.thread().asking()) timers.after(settled, () => this.field()?.nativeElement.focus());
     });
   }
 }

@@ -40,7 +40,7 @@ describe('a thread', () => {
 
   it('joins a reply to a reply to its thread, and addresses who is answered', async () => {
     source.create.mockResolvedValueOnce({ result: 200, idx: 20 }).mockResolvedValueOnce({ result: 200, idx: 21 });
-    thread.answer(thread.rows().find(({ idx }) => idx === 13));
+    thread.answer(thread.rows().find(({ idx }) => idx === 13)!);
     thread.text.set('Yes');
     await thread.send();
     expect(source.create).toHaveBeenCalledWith({ acctid: me, nicknm: 'me', comment: 'Yes', toidx: 10, toacctid: ann });
@@ -97,6 +97,19 @@ describe('a thread', () => {
     expect(rights()).toEqual([[13, true, false], [12, false, false], [10, true, false], [11, false, false]]);
     await thread.show(questions(me));
     expect(rights()).toEqual([[13, true, false], [12, true, true], [10, true, true], [11, true, false]]);
+  });
+
+  it('has a field for questions only while someone asks or answers, and shows all of them once one has come', async () => {
+    const rows = Array.from({ length: 21 }, (_, k) => ({ ...row(k + 1, ann), hideflg: 1 }));
+    await thread.show({ ...source, about: {}, kind: 'questions', load: async () => rows, owner: () => bo });
+    expect([thread.mayWrite(), thread.shown().length]).toEqual([false, 20]);
+    thread.asking.set(true);
+    thread.text.set('When?');
+    source.create.mockResolvedValueOnce({ result: 500 }).mockResolvedValueOnce({ result: 200, idx: 30 });
+    await thread.send();
+    expect([thread.mayWrite(), thread.text()]).toEqual([true, 'When?']);
+    await thread.send();
+    expect([thread.mayWrite(), thread.text(), thread.shown().length]).toEqual([false, '', 22]);
   });
 
   it('takes over a comment that had arrived though its reply got lost', async () => {

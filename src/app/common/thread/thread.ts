@@ -52,16 +52,20 @@ export class Thread {
   readonly text = signal('');
   /** The comment that is being answered. */
   readonly answering = signal<Comment | undefined>(undefined);
+  /** Someone is writing a question. */
+  readonly asking = signal(false);
   /** Whether the next question or answer is for its reader's eyes only. */
   readonly isPrivate = signal(true);
 
   private readonly source: WritableSignal<ThreadSource>;
   readonly kind = computed(() => this.source().kind ?? 'comments');
   readonly texts = computed((): Texts => kinds[this.kind()]);
-  /** Users write; who is asked answers. */
-  readonly mayWrite = computed(
-    () => this.datahelperProvider.acct_type() === 'usr' || (this.kind() === 'questions' && !!this.answering()),
+  /** Users comment at any time. Questions and answers have a field only while someone writes one. */
+  readonly mayWrite = computed(() =>
+    this.kind() === 'questions' ? this.asking() || !!this.answering() : this.datahelperProvider.acct_type() === 'usr',
   );
+  private readonly all = signal(false);
+  readonly shown = computed(() => (this.all() ? this.rows() : this.rows().slice(0, this.texts().atFirst)));
 
   private sends = new SendOnce();
 
@@ -74,7 +78,8 @@ export class Thread {
     if (source.about !== this.source().about) {
       this.rows.set([]);
       this.text.set('');
-      this.answering.set(undefined);
+      this.stopWriting();
+      this.all.set(false);
       this.sends = new SendOnce();
     }
     this.source.set(source);
@@ -116,12 +121,13 @@ export class Thread {
     hideKeyboard();
     const stays = source === this.source();
     if (result !== 200 || !idx) this.utilHelper.presentToast(result === gone ? this.texts().gone : 'NETWORK_DATA_ERR', 'middle');
-    if (stays && (result === 200 || result === gone)) this.answering.set(undefined);
+    if (stays && (result === 200 || result === gone)) this.stopWriting();
     if (result !== 200 || !idx) return;
     const ddate = seoulText(Date.now(), 'Asia/Seoul');
     const own = { ...said, idx, ddate, image: [this.datahelperProvider.getMyMainAvatar()], tonm: to?.nicknm };
     if (stays) {
       this.arrange([...this.rows(), own]);
+      this.showAll();
       this.text.set('');
     }
     source.added(own);
@@ -164,10 +170,22 @@ export class Thread {
     return toidx ? this.datahelperProvider.isMe(toacctid) : hideflg === open;
   }
 
-  answer(comment?: Comment) {
+  answer(comment: Comment) {
     this.utilHelper.btnFeedback(2);
+    // What was begun for another question is no answer to this one.
+    if (this.kind() === 'questions' && comment !== this.answering()) this.text.set('');
     this.answering.set(comment);
-    if (comment) this.isPrivate.set(comment.hideflg !== open);
+    this.isPrivate.set(comment.hideflg !== open);
+  }
+
+  /** Writes on its own, to nobody in particular; a question's field goes. */
+  stopWriting() {
+    this.answering.set(undefined);
+    this.asking.set(false);
+  }
+
+  showAll() {
+    this.all.set(true);
   }
 
   hasOptions({ acctid, deleted }: Comment) {
