@@ -21,6 +21,7 @@ it('takes commands in the sender’s own name only', async () => {
   const mailsOfHaneul = (sender: number) => sendAs(sender, 'send_postbox_list', haneul, 0);
   expect((await mailsOfHaneul(haneul)).lists.length).toBeGreaterThan(0);
   for (const someone of [seoah, 0]) await expect(mailsOfHaneul(someone)).rejects.toThrow('202');
+  expect((await sendAs(seoah, 'send_usr_scrap_list_usr', haneul)).length).toBeGreaterThan(0);
   const storiesOfHaneul = async (viewer: number) => (await sendAs(viewer, 'send_my_post_list', haneul, 0)).lists.length;
   await sendAs(seoah, 'send_usr_scrap_usr', seoah, haneul, 'D');
   expect(await storiesOfHaneul(haneul)).toBeGreaterThan(await storiesOfHaneul(seoah));

@@ -22,7 +22,7 @@ export const callerOf = (service: Service, request: Request): Caller => {
 
 /** These name in `acctid` whom they are about. Every other command names there who sends it. */
 const about = new Set<keyof Commands>([
-  'send_profile_account_usr', 'send_audition_biz_list', 'send_audition_biz_past_list', 'send_my_post_list',
+  'send_profile_account_usr', 'send_usr_scrap_list_usr', 'send_audition_biz_list', 'send_audition_biz_past_list', 'send_my_post_list',
   'send_my_post_fixed_list', 'send_my_clgpost_list', 'send_highlight_list', 'send_notice_biz_list',
 ]);
 

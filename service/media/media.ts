@@ -14,6 +14,8 @@ const folders = [
 ];
 const kinds: Record<string, string> = { 'image/jpeg': '.jpg', 'video/mp4': '.mp4' };
 const sizes = { s: 480, l: 1440 };
+/** Shops show the pictures inside an item larger. */
+const sizesOf = (folder: string) => (path.basename(folder) === 'shop-sub' ? { m: 960, l: 1440 } : sizes);
 
 /** Draws a picture that belongs to the demo community, when it is first asked for. */
 export type Painter = (folder: string, name: string) => Promise<Buffer | undefined>;
@@ -41,14 +43,14 @@ export class Media {
     return ticket;
   }
 
-  /** Stores what was sent to a ticket; false when the ticket is used up, the name is taken or the
-   * bytes aren't what it announced. */
+  /** Stores what was sent to a ticket; false when that is used up, the name taken or the bytes aren't what it announced. */
   async store(ticket: string, type: string, bytes: Buffer): Promise<boolean> {
     const upload = this.open.get(ticket);
     if (!upload || (type && type !== upload.type)) return false;
     this.open.delete(ticket);
     try {
-      if (await this.find(upload.folder, upload.name.endsWith('.mp4') ? 'm' : 's', upload.name)) return false;
+      // A video's still picture must not take a photo's place either.
+      if (await this.find(upload.folder, 's', upload.name.replace(/\.mp4$/, '.jpg'))) return false;
       await this.keep(path.join(this.dir, upload.folder), upload.name, bytes);
       return true;
     } catch (error) {
@@ -82,7 +84,7 @@ export class Media {
   }
 
   private async resize(folder: string, name: string, bytes: Buffer) {
-    const made = Object.entries(sizes).map(async ([size, width]) => {
+    const made = Object.entries(sizesOf(folder)).map(async ([size, width]) => {
       const picture = sharp(bytes).rotate().resize({ width, height: width * 2, fit: 'inside', withoutEnlargement: true });
       await write(path.join(folder, size, name), await picture.jpeg({ quality: 82, mozjpeg: true }).toBuffer());
     });
