@@ -29,6 +29,8 @@ export const offers = {
   rank: only(modes.vote, modes.ranking),
 } as const;
 
+/** All entries of a challenge, or of its round. */
+export const isWhole = only(modes.challenge, modes.vote);
 /** One entry by itself. */
 export const isAlone = only(modes.entry, modes.thisRound, modes.earlierRound, modes.droppedOut, modes.own);
 /** After one entry of a round come the others. */

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Entering } from '@app/common/entries/entering';
 import { Gate } from '@app/common/gates/gate';
 import { Openers } from '@app/common/openers/openers';
 import { Page } from '@app/common/page/page';
@@ -15,13 +16,13 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { asReceived } from './entry-lists';
 import { ViewerHeader } from './header/header';
 import { Lineup } from './lineup';
-import { isAlone, modes, type Route, viewers } from './modes';
+import { isAlone, isWhole, modes, type Route, viewers } from './modes';
 import { Showing } from './showing';
 import { Strip } from './strip/strip';
 import { EntryText } from './text/entry-text';
 
-/** When a challenge that is new to someone tells about itself. */
-const introduction = 500;
+/** When a challenge that is new to someone tells about itself: its first entry has been seen by then. */
+const introduction = 900;
 
 /** Entries of challenges, one on the screen at a time. A finger moves on to the next one. */
 @Component({
@@ -37,6 +38,7 @@ export default class ViewerPage extends Page<Route> {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly fcm = inject(FcmProvider);
   private readonly gate = inject(Gate);
+  private readonly entering = inject(Entering);
   private readonly openers = inject(Openers);
   private readonly strip = viewChild.required(Strip);
   protected readonly lineup = inject(Lineup);
@@ -56,13 +58,13 @@ export default class ViewerPage extends Page<Route> {
   constructor() {
     super();
     this.showing.open(this.record);
+    if (isWhole(this.record.flg)) this.timers.after(introduction, () => this.introduce());
     inject(DestroyRef).onDestroy(onPause(() => this.strip().rest()));
   }
 
   override ionViewDidEnter() {
     super.ionViewDidEnter();
     this.awake.set(true);
-    if (this.showing.mode() === modes.challenge) this.timers.after(introduction, () => this.introduce());
   }
 
   /** Whoever comes back finds the video where they left it, and starts it with a tap. */
@@ -89,11 +91,8 @@ export default class ViewerPage extends Page<Route> {
   /** Leads to the editor of an own entry, which then comes first in the list. */
   protected createClgpost() {
     if (!this.ui_didenter) return;
-    const data = this.showing.challenge();
-    if ((data.ddaymin ?? 0) < 0 || (data.sdaymin ?? 0) > 0) return this.utilHelper.presentToast('Challenge_Block', 'middle');
-    if (!this.gate.challenge('chall')) return;
-    void this.param.openPage('chall/create', { data, add_callback: () => this.showing.showLatest(asReceived) });
-    this.log('click_challenge_create', { nicknm: this.datahelperProvider.getMyName() });
+    const add_callback = () => this.showing.showLatest(asReceived);
+    void this.entering.createClgpost(this.showing.challenge(), { prev: 'chall', add_callback });
   }
 
   protected turned(by: 1 | -1) {
@@ -104,9 +103,10 @@ export default class ViewerPage extends Page<Route> {
   private introduce() {
     const { getClgPostView, addClgPostView } = this.datahelperProvider;
     const { idx } = this.showing.challenge();
-    if (!idx || getClgPostView().includes(idx)) return;
+    if (!this.awake() || getClgPostView().includes(idx)) return;
     addClgPostView(idx);
-    this.viewInfo();
+    // Of a survival challenge, the page before has told everything.
+    if (this.showing.mode() === modes.challenge) this.viewInfo();
   }
 
   private log(event: string, what: object) {

@@ -1,5 +1,5 @@
 import {
-  ChangeDetectionStrategy, Component, computed, effect, ElementRef, inject, input, model, output, signal, untracked, viewChild, viewChildren,
+  ChangeDetectionStrategy, Component, computed, DestroyRef, effect, ElementRef, inject, input, model, output, viewChild, viewChildren,
 } from '@angular/core';
 import type { Entry } from '@app/core/entry';
 import type { Live } from '@app/core/live';
@@ -61,14 +61,18 @@ export class Strip {
   private from?: Point & { top?: number };
   private trail: Point[] = [];
   private wheeled = 0;
-  private placed = signal(-1);
+  private placed = -1;
 
   constructor() {
     // Another list begins elsewhere, and what was shown may have been deleted.
     effect(() => {
       const at = this.at();
-      if (at !== untracked(this.placed)) this.place(at);
+      if (at !== this.placed) this.place(at);
     });
+    // Another video that someone starts, such as the one about the challenge, is heard alone.
+    const heard = ({ target }: Event) => void (this.awake() && !this.element.contains(target as Node) && this.rest());
+    document.addEventListener('play', heard, true);
+    inject(DestroyRef).onDestroy(() => document.removeEventListener('play', heard, true));
   }
 
   /** Stops the video until someone touches it. */
@@ -134,7 +138,7 @@ export class Strip {
   }
 
   private place(index: number, milliseconds = 0) {
-    this.placed.set(index);
+    this.placed = index;
     this.move(`${-index * 100}%`, milliseconds);
   }
 
