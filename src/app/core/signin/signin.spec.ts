@@ -79,4 +79,6 @@ it('sends a verification mail only to an address that needs it', async () => {
   auth.refresh.mockResolvedValueOnce({ ...person, emailVerified: true });
   await expect(provider.resendEmailVerify()).rejects.toBeUndefined();
   expect(auth.sendVerification).toHaveBeenCalledTimes(1);
+  auth.refresh.mockRejectedValueOnce(new Error('offline'));
+  await expect(provider.resendEmailVerify()).rejects.toThrow('offline');
 });

@@ -46,12 +46,12 @@ export class SocialLoginProvider {
     await auth.sendPasswordReset(email).catch(() => Promise.reject());
   }
 
-  /** Fails when the address is verified already. */
+  /** Fails without a value when the address is verified already, and with an error when no mail could be sent. */
   async resendEmailVerify() {
     const auth = await this.hosted.auth();
-    const person = await auth.refresh().catch(() => null);
-    if (!person || person.emailVerified) return Promise.reject();
-    return auth.sendVerification().catch(() => Promise.reject());
+    const person = await auth.refresh();
+    if (person?.emailVerified) return Promise.reject();
+    return auth.sendVerification();
   }
 
   async doAppleLogin() {
