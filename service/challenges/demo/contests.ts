@@ -115,7 +115,7 @@ export const challenges = contests({
     cover: 'stage-taeo_haneul-points',
     content: '업로드 3분, 투표 5분, 집계 1분.\n지금 보고 있다면 늦지 않았어요.',
     content_en: 'Three minutes to upload, five to vote, one to count.\nIf you are reading this, you are not too late.',
-    content2: '9분 뒤의 1등에게 별조각 500개', content2_en: '500 star pieces for whoever leads after nine minutes',
+    content2: '9분 뒤 픽이 가장 많은 세 분께 별조각을 드려요', content2_en: 'Star pieces for the three most picked after nine minutes',
     rounds: [
       { mission: '지금 이 순간', mission_en: 'This very moment', places: 30, ends: [minutes(3), minutes(8), minutes(9)] },
     ],
