@@ -1,7 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
-import { Entering } from '@app/common/entries/entering';
-import { Gate } from '@app/common/gates/gate';
-import { Openers } from '@app/common/openers/openers';
 import { Page } from '@app/common/page/page';
 import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
@@ -13,10 +10,11 @@ import { AppAssets } from '@app/core/static/app-assets';
 import { onPause } from '@app/device/lifecycle';
 import { Router } from '@angular/router';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { asReceived } from './entry-lists';
 import { ViewerHeader } from './header/header';
 import { Lineup } from './lineup';
-import { isAlone, isWhole, modes, type Route, viewers } from './modes';
+import { isAlone, isWhole, modes, offers, type Route, viewers } from './modes';
+import { EntryActions } from './panels/entry-actions';
+import { EntryBar } from './panels/entry-bar';
 import { Showing } from './showing';
 import { Strip } from './strip/strip';
 import { EntryText } from './text/entry-text';
@@ -27,8 +25,8 @@ const introduction = 900;
 /** Entries of challenges, one on the screen at a time. A finger moves on to the next one. */
 @Component({
   selector: 'app-pages-chall',
-  imports: [EntryText, IonSpinner, Picture, RetryRow, Strip, TranslatePipe, ViewerHeader],
-  providers: [Lineup, Showing],
+  imports: [EntryBar, EntryText, IonSpinner, Picture, RetryRow, Strip, TranslatePipe, ViewerHeader],
+  providers: [EntryActions, Lineup, Showing],
   templateUrl: './viewer.html',
   styleUrl: './viewer.scss',
   host: { class: 'on-stage' },
@@ -37,12 +35,10 @@ const introduction = 900;
 export default class ViewerPage extends Page<Route> {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly fcm = inject(FcmProvider);
-  private readonly gate = inject(Gate);
-  private readonly entering = inject(Entering);
-  private readonly openers = inject(Openers);
   private readonly strip = viewChild.required(Strip);
   protected readonly lineup = inject(Lineup);
   protected readonly showing = inject(Showing);
+  protected readonly actions = inject(EntryActions);
   protected readonly ass = AppAssets;
 
   protected readonly viewer = viewers[pageOf(inject(Router).url).slice(1) as Route];
@@ -76,11 +72,13 @@ export default class ViewerPage extends Page<Route> {
 
   protected openAuthor(touched: 'picture' | 'name') {
     if (touched === 'picture' && this.viewer.author === 'close') return void this.close();
-    if (!this.ui_didenter || !this.gate.member(4, 'need_login_challenge_page_userinfo')) return;
-    const { acctid } = this.showing.entry()!();
-    void this.openers.open('user', acctid, { from: 'tab/home' });
-    this.log('click_challenge_userinfo', { idx: acctid });
+    if (this.ui_didenter) void this.actions.goUserHome(this.showing.entry()!().acctid);
   }
+
+  /** The entry, where it can be shared; members can do more with it. */
+  protected readonly shared = computed(() => (offers.options(this.showing.mode()) ? this.showing.entry() : undefined));
+  protected readonly options = computed(() => (this.datahelperProvider.isMember() ? this.shared() : undefined));
+  protected readonly leave = () => this.close();
 
   protected viewInfo() {
     this.utilHelper.btnFeedback(2);
@@ -88,11 +86,8 @@ export default class ViewerPage extends Page<Route> {
     void this.utilHelper.openPopup('challengeInfo', {});
   }
 
-  /** Leads to the editor of an own entry, which then comes first in the list. */
   protected createClgpost() {
-    if (!this.ui_didenter) return;
-    const add_callback = () => this.showing.showLatest(asReceived);
-    void this.entering.createClgpost(this.showing.challenge(), { prev: 'chall', add_callback });
+    if (this.ui_didenter) this.actions.createClgpost();
   }
 
   protected turned(by: 1 | -1) {

@@ -23,13 +23,18 @@ export class Likers implements OnInit {
   readonly load = input.required<() => Promise<RecordOf<typeof LikerRow>[]>>();
   /** How many there are, companies too. */
   readonly count = input.required<number>();
+  /** What companies do with it. */
+  readonly done = input<'liked' | 'picked'>('liked');
   /** The account that was touched. */
   readonly open = output<number>();
 
   protected readonly likers = new OffsetFeed({ load: () => this.load()(), key: ({ acctid }) => acctid, pageSize: Infinity });
   protected readonly companies = computed(() => Math.max(0, this.count() - this.likers.rows().length));
   protected readonly faces = faces;
-  protected readonly heart = AppAssets.heart_activ;
+  protected readonly marks = {
+    liked: { text: 'Biz_Like_Me', icon: AppAssets.heart_activ },
+    picked: { text: 'Biz_Star_Me', icon: AppAssets.star_activ },
+  } as const;
 
   ngOnInit() {
     void this.likers.more();

@@ -21,6 +21,13 @@ export class Sharing {
     return this.share({ link: `challenge,${idx}`, picture: image?.[0], korean, english });
   }
 
+  entry({ idx, nicknm, image }: { idx: number; nicknm: string; image?: readonly string[] }) {
+    const [korean, english] = [
+      `젤보리아 챌린지에 도전하는 [${nicknm}] 응원해줘!`, `Cheer for [${nicknm}] entering the Zelvoria challenge!`,
+    ];
+    return this.share({ link: `clgpost,${idx}`, picture: image?.[0], korean, english });
+  }
+
   /** Answers whether it was shared; a link that can't be made or is not sent tells nobody. */
   async share({ link, picture = AppAssets.web_logo, korean, english }: Shareable) {
     await this.utilHelper.loadingProgress2();

@@ -19,7 +19,8 @@ import type { Thread } from './thread';
 })
 export class ThreadList {
   readonly thread = input.required<Thread>();
-  readonly count = input.required<number>();
+  /** Stands above them with their name; a panel has that in its own title. */
+  readonly count = input<number>();
   /** Someone wants to see who wrote a comment. */
   readonly writer = output<Comment>();
   protected readonly ass = AppAssets;

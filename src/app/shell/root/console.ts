@@ -4,6 +4,7 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 
 const services = {
   param: async () => ParamProvider,
+  openers: async () => (await import('@app/common/openers/openers')).Openers,
   utilHelper: async () => UtilHelper,
   gifts: () => import('@app/common/gifts/gifts').then((file) => file.Gifts),
 };

@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, effect, inject, input, model, untracked, viewChild } from '@angular/core';
+import { Timers } from '@app/common/page/timers';
+import { Panel } from '@app/common/panel/panel';
+import type { Comment } from '@app/common/thread/comments';
+import { Thread, type ThreadSource } from '@app/common/thread/thread';
+import { ThreadField } from '@app/common/thread/thread-field';
+import { ThreadList } from '@app/common/thread/thread-list';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import type { Entry } from '@app/core/entry';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import type { Live } from '@app/core/live';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Showing } from '../showing';
+import { EntryActions } from './entry-actions';
+
+/** When a new comment has found its place at the end, and how long the way there takes. */
+const settled = 400;
+const way = 300;
+
+/** What people say about an entry. Each opening brings it anew; what was typed stays as long as its entry. */
+@Component({
+  selector: 'app-comments-panel',
+  imports: [IonContent, IonFooter, Panel, ThreadField, ThreadList, TranslatePipe],
+  template: `
+    <app-panel [title]="('REPLY' | translate) + ' ' + entry()().reply" [(open)]="open">
+      <ng-template>
+        <ion-content>
+          <app-thread [thread]="thread" (writer)="actions.goUserHome($event.acctid)" />
+        </ion-content>
+        <ion-footer>
+          <app-thread-field [thread]="thread" />
+        </ion-footer>
+      </ng-template>
+    </app-panel>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CommentsPanel {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  protected readonly actions = inject(EntryActions);
+  readonly entry = input.required<Live<Entry>>();
+  readonly open = model.required<boolean>();
+
+  private readonly timers = new Timers();
+  private readonly content = viewChild(IonContent);
+  protected readonly thread = new Thread(this.commentsOn(inject(Showing).entry()!));
+
+  constructor() {
+    effect(() => {
+      if (this.open()) untracked(() => void this.thread.show(this.commentsOn(this.entry())));
+    });
+  }
+
+  private commentsOn(entry: Live<Entry>): ThreadSource {
+    const { idx, acctid } = entry();
+    const me = this.datahelperProvider.getMyAcctId;
+    return {
+      about: entry,
+      load: async () =>
+        ListRecords.ClgCommentRow.fromJson(await this.httpSendProvider.send_clg_post_comment_list(idx, me())).lists,
+      create: (said) => this.httpSendProvider.send_clg_post_comment_create({ idx, ...said }),
+      remove: (comment) => this.httpSendProvider.send_clg_post_comment_delete(comment, me()),
+      owner: () => Number(acctid),
+      added: (comment) => this.added(entry, comment),
+      deleted: () => this.count(entry, -1, 'deleted_challenge_reply'),
+    };
+  }
+
+  private added(entry: Live<Entry>, { toidx }: Comment) {
+    this.count(entry, 1, 'added_challenge_reply');
+    this.actions.note('challenge_reply', entry().idx);
+    if (!toidx) this.timers.after(settled, () => this.content()?.scrollToBottom(way));
+  }
+
+  private count(entry: Live<Entry>, by: 1 | -1, event: string) {
+    entry.update((now) => ({ ...now, reply: now.reply + by }));
+    this.actions.log(event, entry().idx);
+  }
+}

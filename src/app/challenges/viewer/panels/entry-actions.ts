@@ -1,0 +1,170 @@
+import { inject, Injectable } from '@angular/core';
+import { Entering } from '@app/common/entries/entering';
+import { Gate } from '@app/common/gates/gate';
+import { Finder } from '@app/common/openers/finder';
+import { Openers } from '@app/common/openers/openers';
+import { Entries } from '@app/common/records/entries';
+import { isOver } from '@app/common/records/challenges';
+import { liked, toggle } from '@app/common/records/toggle';
+import { Sharing } from '@app/common/share/sharing';
+import { asWritten, Translator } from '@app/common/translate';
+import { OptionSheet } from '@app/common/ui/option-sheet';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { Entry } from '@app/core/entry';
+import type { TextKey } from '@app/core/language/text-key';
+import type { Live } from '@app/core/live';
+import { ParamProvider } from '@app/core/param/param';
+import { video } from '@app/core/pictures';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { asReceived } from '../entry-lists';
+import { Lineup } from '../lineup';
+import { Showing } from '../showing';
+import { editable, pickable, survivalModes } from './stages';
+
+const origin = 4;
+const approved = 3;
+/** The vote is over, or hasn't begun. */
+const notPicked = 346;
+/** The vote has begun. */
+const notDeleted = 343;
+/** How long after a pick or a share the person may be asked for a rating. */
+const pleased = 2000;
+
+/** What people do with the entry that a viewer shows. What comes late belongs to the entry that it was asked for. */
+@Injectable()
+export class EntryActions {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly param = inject(ParamProvider);
+  private readonly fcm = inject(FcmProvider);
+  private readonly gate = inject(Gate);
+  private readonly finder = inject(Finder);
+  private readonly openers = inject(Openers);
+  private readonly entries = inject(Entries);
+  private readonly sharing = inject(Sharing);
+  private readonly entering = inject(Entering);
+  private readonly translator = inject(Translator);
+  private readonly sheet = inject(OptionSheet);
+  private readonly showing = inject(Showing);
+  private readonly lineup = inject(Lineup);
+
+  /** Picks an entry, once and for good. */
+  async sendPostLike(entry: Live<Entry>) {
+    const { idx, acctid } = entry();
+    const mode = this.showing.mode();
+    this.note('challenge_pick', idx);
+    if (!this.gate.member(origin, 'need_login_challenge_page_pick')) return;
+    const refusal = this.refusal(entry());
+    if (refusal) return this.utilHelper.presentToast(refusal, 'middle');
+    this.utilHelper.btnFeedback(1);
+    const form = { idx, acctid: this.me(), nicknm: this.datahelperProvider.getMyName(), type: 1, toacctid: Number(acctid) };
+    const result = await toggle(entry, liked, () => this.httpSendProvider.send_clg_post_like(form));
+    if (result === notPicked) this.utilHelper.presentToast('Tour_dont_Pick', 'middle');
+    if (result !== 200) return;
+    this.log('added_challenge_pick', idx);
+    if (survivalModes(mode)) setTimeout(() => this.utilHelper.storeReviewCheck(3, this.me()), pleased);
+  }
+
+  /** Why this person can't pick an entry now. */
+  private refusal({ likeflg }: Entry): TextKey | undefined {
+    const { acct_type, getAuthFlg } = this.datahelperProvider;
+    if (isOver(this.showing.challenge(), this.datahelperProvider)) return 'Challenge_Pick_End';
+    if (acct_type() !== 'usr' && getAuthFlg() !== approved) return 'Challenge_Pick_Authflg';
+    if (!pickable(this.showing.mode(), this.showing.challenge())) return 'Tour_dont_Pick';
+    return likeflg ? 'Pick_Cannot_Cancel' : undefined;
+  }
+
+  /** Opens the profile of whoever performs, has picked or comments. */
+  async goUserHome(acctid: number) {
+    this.utilHelper.btnFeedback(2);
+    if (!this.gate.member(origin, 'need_login_challenge_page_userinfo')) return;
+    if (await this.openers.open('user', Number(acctid), { from: 'tab/home' })) this.log('click_challenge_userinfo', Number(acctid));
+  }
+
+  async shareClick(entry: Live<Entry>) {
+    this.log('click_challenge_share', this.showing.challenge().idx);
+    if (!(await this.sharing.entry(entry()))) return;
+    setTimeout(() => this.utilHelper.storeReviewCheck(2, this.me()), pleased);
+  }
+
+  /** `leave` closes the viewer whose entry has been deleted. */
+  popPostOption(entry: Live<Entry>, leave: () => unknown) {
+    const mine = this.datahelperProvider.isMe(entry().acctid);
+    void this.sheet.open({
+      Share: () => this.shareClick(entry),
+      ...(mine && { MODIFY: () => this.modify(entry), DELETE: async () => (await this.delete(entry)) && leave() }),
+      ...(!mine && { REPORT: () => this.report(entry) }),
+      [entry().trans ? 'Original' : 'Translate']: () => this.translate(entry),
+    });
+  }
+
+  async translate(entry: Live<Entry>) {
+    entry.update(await this.translator.toggle(entry(), 'content'));
+  }
+
+  private async modify(entry: Live<Entry>) {
+    const chall_data = this.showing.challenge();
+    if (this.isLocked()) return;
+    // Most lists leave out the cover of a video, which its performer can change.
+    if (entry().type === video && !entry().thumb) await this.finder.entry(entry().idx);
+    entry.update((now) => asWritten(now, 'content'));
+    await this.param.openPage('chall/modify', { data: entry, chall_data, prev: 'chall' });
+  }
+
+  /** Completes with whether the entry is gone. */
+  private async delete(entry: Live<Entry>) {
+    if (this.isLocked() || !(await this.utilHelper.openPopup('yesNo', { yesno_flag: 5 }))) return false;
+    const { idx } = entry();
+    const { result = 200 } = await this.httpSendProvider.send_clg_post_delete(idx, this.me());
+    if (result !== 200) {
+      if (result === notDeleted) this.utilHelper.presentToast('Tour_Modify_Delete', 'middle');
+      else this.utilHelper.alertShow(0, result);
+      return false;
+    }
+    this.datahelperProvider.setChallRefreshFlg(true);
+    this.utilHelper.presentToast('Challenge_Post_Deleted', 'middle');
+    this.entries.deleted.next(idx);
+    this.log('deleted_challenge_post', idx);
+    return true;
+  }
+
+  /** What takes part in a survival challenge stays as it is once the others have seen it. */
+  private isLocked() {
+    const locked = !editable(this.showing.mode(), this.showing.challenge());
+    if (locked) this.utilHelper.presentToast('Tour_Modify_Delete', 'middle');
+    return locked;
+  }
+
+  private report(entry: Live<Entry>) {
+    return this.param.openPage('util/report', { tagtype: 5, data: asWritten(entry(), 'content'), prev_page: 'post' });
+  }
+
+  /** Leads to the editor of an own entry. */
+  createClgpost() {
+    this.note('challenge_post_add', this.me());
+    void this.entering.createClgpost(this.showing.challenge(), { prev: 'chall', add_callback: () => this.welcome() });
+  }
+
+  /** The newest entry is the one that has just been made. */
+  private async welcome() {
+    this.showing.showLatest(asReceived);
+    await this.lineup.more();
+    const entry = this.showing.entry();
+    if (entry && (await this.utilHelper.openPopup('yesNo', { yesno_flag: 1005 }))) await this.shareClick(entry);
+  }
+
+  log(event: string, idx: number) {
+    this.fcm.fireLog(event, { acctid: this.me(), idx });
+  }
+
+  note(what: string, value: number) {
+    this.fcm.abrLog(what, this.datahelperProvider.acct_type(), `challenge_id_${this.showing.challenge().idx}`, value);
+  }
+
+  private me() {
+    return this.datahelperProvider.getMyAcctId();
+  }
+}

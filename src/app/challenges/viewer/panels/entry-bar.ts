@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { Entries } from '@app/common/records/entries';
+import { oneAtATime } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import type { Entry } from '@app/core/entry';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import type { Live } from '@app/core/live';
+import { ParamProvider } from '@app/core/param/param';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { Lineup } from '../lineup';
+import { offers } from '../modes';
+import { Showing } from '../showing';
+import { CommentsPanel } from './comments-panel';
+import { EntryActions } from './entry-actions';
+import { LikersPanel } from './likers-panel';
+import { PickTip } from './pick-tip';
+import { RankingPanel } from './ranking-panel';
+import { survivalModes, unranked } from './stages';
+
+/** The lower edge of a viewer: picks, comments and the ranking, with the panels that they open. */
+@Component({
+  selector: 'app-entry-bar',
+  imports: [CommentsPanel, LikersPanel, PickTip, RankingPanel, TranslatePipe],
+  templateUrl: './entry-bar.html',
+  styleUrl: './entry-bar.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EntryBar {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly param = inject(ParamProvider);
+  private readonly entries = inject(Entries);
+  protected readonly actions = inject(EntryActions);
+  protected readonly showing = inject(Showing);
+  protected readonly lineup = inject(Lineup);
+  protected readonly offers = offers;
+  protected readonly ass = AppAssets;
+
+  /** Whether this viewer leads to the ranking. */
+  readonly ranks = input(false);
+
+  protected readonly likers = signal(false);
+  protected readonly comments = signal(false);
+  protected readonly ranking = signal(false);
+  private readonly busy = signal(false);
+
+  /** Performers see who has picked their entry; everybody else picks it. */
+  protected viewPickList(entry: Live<Entry>) {
+    if (this.datahelperProvider.isMe(entry().acctid)) this.likers.set(true);
+    else void this.actions.sendPostLike(entry);
+  }
+
+  /** A survival challenge has its ranking on a page of its own. */
+  protected viewRank() {
+    const challenge = this.showing.challenge();
+    if (!survivalModes(this.showing.mode())) {
+      this.ranking.set(true);
+      this.actions.log('click_challenge_ranking', challenge.idx);
+      return;
+    }
+    const refusal = unranked(challenge);
+    if (refusal) return this.utilHelper.presentToast(refusal, 'middle');
+    void oneAtATime(this.busy, () => this.openSurvivalRanking());
+  }
+
+  private async openSurvivalRanking() {
+    const [challenge_data, flg] = [this.showing.challenge(), this.showing.mode()];
+    const { lists } = await this.httpSendProvider.send_tournament_rank_list(this.datahelperProvider.getMyAcctId(), challenge_data.idx, 0);
+    const data = ListRecords.TourRankRow.fromJson(lists).lists.map((row) => this.entries.take(row));
+    this.utilHelper.btnFeedback(2);
+    await this.param.openPage('chall/rank', { data, challenge_data, flg, prev: 'chall' });
+  }
+}
