@@ -21,7 +21,7 @@ export class Entering {
   /** Opens the editor for one's own entry, if this person may enter now. Whoever may not has been told why. */
   async createClgpost(challenge: ChallengeOfEntries, { prev, ...record }: Omit<NewEntry, 'data'> & { prev: string }) {
     if (!isRunning(challenge, this.datahelperProvider)) return this.utilHelper.presentToast('Challenge_Block', 'middle');
-    if (!this.gate.challenge(prev)) return;
+    if (!(await this.gate.challenge(prev))) return;
     const { getMyAcctId, getMyName } = this.datahelperProvider;
     // Entries don't tell whether their challenge takes photos or a video.
     const data = challenge.type ? challenge : ((await this.finder.challenge(challenge.idx)) ?? challenge);
