@@ -90,8 +90,8 @@ export const routes: Routes = [
   page('keyword/post', next, () => import('@app/community/keyword/keyword')),
 
   // Auditions
-  soon('audi', first),
-  soon('audi2', next),
+  page('audi', first, () => import('@app/auditions/audition/audition')),
+  page('audi2', next, () => import('@app/auditions/audition/audition')),
   soon('audi/apply', later),
   soon('audi/applylist', next),
   soon('audi/applylist/detail', next),

@@ -9,7 +9,7 @@ import { People } from '../people/people';
 import { Auditions } from '../records/auditions';
 import { preparedChallenge } from '../records/challenges';
 import { Entries } from '../records/entries';
-import { pictures } from '../records/pictures';
+import { preparedBusiness } from '../records/people';
 import { preparedShopItem } from '../records/shop-items';
 import { Stories } from '../records/stories';
 
@@ -32,10 +32,8 @@ export class Finder {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
     const { result, base, biz } = await this.httpSendProvider.send_audition_info(idx, getMyAcctId(), acct_type());
     if (result !== 200) return undefined;
-    return {
-      data: this.auditions.take(base),
-      bizdata: { ...biz, ...pictures(biz.photo, 'profile_biz') },
-    };
+    const { genrenms, ...agency } = preparedBusiness(biz);
+    return { data: this.auditions.take(base), bizdata: { ...agency, genrenm: genrenms?.[0] } };
   }
 
   async agency(acctid: number) {

@@ -8,7 +8,7 @@ import { TranslateService } from '@ngx-translate/core';
 /** What can be done with something: text keys, in the order in which they are offered. */
 export type Options = Partial<Record<TextKey, () => unknown>>;
 
-const destructive: readonly TextKey[] = ['DELETE', 'REPORT', 'CS_Report', 'Block'];
+const destructive: readonly TextKey[] = ['DELETE', 'REPORT', 'CS_Report', 'Block', 'Audition_Delete'];
 
 /**
  * The sheet behind the options button of stories, comments, entries and profiles:

@@ -1,8 +1,8 @@
 /** Fields that hold a number wherever they stand, in rows and in commands. */
 const numeric = [
-  'acctid', 'adtype', 'aliveflg', 'applicantid', 'authflg', 'bizacctid', 'buyidx', 'category', 'clgid', 'clgidx',
+  'acctid', 'adtype', 'aliveflg', 'applicantid', 'applycnt', 'authflg', 'bizacctid', 'buyidx', 'category', 'clgid', 'clgidx',
   'clgtype', 'cnt', 'commentcnt', 'drop_round', 'endcnt', 'eventid', 'fromacctid', 'fromidx', 'hidden', 'hideflg',
-  'hostid', 'idx', 'imgtype', 'itemcnt', 'like', 'like_prev', 'likecnt', 'likeflg', 'myacctid', 'orderstate', 'os',
+  'hostid', 'idx', 'imgtype', 'itemcnt', 'joinflg', 'like', 'like_prev', 'likecnt', 'likeflg', 'myacctid', 'orderstate', 'os',
   'page', 'platform', 'playtm', 'postid', 'posttype', 'price', 'price_old', 'priceoptidx', 'progresscnt', 'qnacnt',
   'rank', 'rank_prev', 'ranking', 'rating', 'readflg', 'reply', 'reviewcnt', 'reviewflg', 'rewardtype', 'round',
   'scrapcnt', 'scrapflg', 'seed', 'senderid', 'shopid', 'shoptype', 'spamt', 'spdeltaamt', 'tabtype', 'tagtype', 'targetid',

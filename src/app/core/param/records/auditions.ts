@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import type { Reply } from '../../api/command';
 import type { Audition } from '../../audition';
 import type { Agency } from '../../company';
+import type { TextKey } from '../../language/text-key';
 import type { Live } from '../../live';
 import type { User } from '../../user';
 import type { Added, Callback, From } from './from';
@@ -11,7 +12,10 @@ const business = { acctid: 0 } as Agency;
 const user = signal({ acctid: 0 } as User);
 
 /** An audition's own answer tells of its business only this. */
-export type Recruiter = Pick<Agency, 'acctid' | 'name' | 'photo' | 'image' | 'imageX'> & { genrenm?: string };
+export type Recruiter = Pick<Agency, 'acctid' | 'name' | 'photo' | 'image' | 'imageX'> & {
+  /** The key of its first category. */
+  genrenm?: TextKey;
+};
 
 export interface OneAudition extends From {
   data: Live<Audition>;

@@ -1,0 +1,108 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { Gate } from '@app/common/gates/gate';
+import { Finder } from '@app/common/openers/finder';
+import { scrapped, toggle } from '@app/common/records/toggle';
+import { oneAtATime } from '@app/core/api/calls';
+import { refused } from '@app/core/api/command';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { Audition } from '@app/core/audition';
+import type { TextKey } from '@app/core/language/text-key';
+import type { Live } from '@app/core/live';
+import { ParamProvider } from '@app/core/param/param';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { centred } from '@app/core/ui/popups';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { barrier, isPosted } from './stage';
+
+const origin = 5;
+/** `joinflg` of someone who hasn't applied, and of someone who has. */
+const [notApplied, applied] = [1, 2];
+
+/** What performers do with an audition: they keep it in mind, apply, and change their mind. */
+@Injectable({ providedIn: 'root' })
+export class Applying {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly param = inject(ParamProvider);
+  private readonly finder = inject(Finder);
+  private readonly gate = inject(Gate);
+  private readonly fcm = inject(FcmProvider);
+  private readonly busy = signal(false);
+
+  /** Only open auditions are kept in mind; any that was posted can be let go of. */
+  async scrap(audition: Live<Audition>) {
+    const keeps = audition().scrapflg !== scrapped.on;
+    const company = this.datahelperProvider.isMember() && this.datahelperProvider.acct_type() !== 'usr';
+    const missing = (keeps && !company) || !isPosted(audition()) ? barrier(audition()) : undefined;
+    if (missing) return this.tell(missing);
+    if (!this.gate.user(origin, 'need_login_audition_bookmark')) return;
+    this.utilHelper.btnFeedback(1);
+    const { idx } = audition();
+    const result = await toggle(audition, scrapped, (on) =>
+      this.httpSendProvider.send_usr_scrap_audition(this.me(), idx, on ? 'A' : 'D'),
+    );
+    if (!result) return;
+    if (result !== 200) return this.catchUp(audition);
+    this.datahelperProvider.setActiveRefreshFlg(true);
+    this.tell(keeps ? 'Audition_Scraped' : 'Audition_Scrap_Canceled');
+    this.log(keeps ? 'added_audition_bookmark' : 'deleted_audition_bookmark', idx);
+  }
+
+  /** Opens the application. `page` is the route of the audition's page. */
+  apply(audition: Live<Audition>, page: 'audi' | 'audi2') {
+    return oneAtATime(this.busy, async () => {
+      const missing = barrier(audition());
+      if (missing) return this.tell(missing);
+      if (!(await this.gate.audition(page))) return;
+      // Nobody fills in an application for what has been closed meanwhile.
+      const { idx } = audition();
+      if (!(await this.finder.audition(idx)) || barrier(audition())) return this.catchUp(audition);
+      const data = await this.finder.user(this.me());
+      if (!data) return this.tell('Network_Error');
+      this.utilHelper.btnFeedback(2);
+      this.log('click_audition_apply', idx);
+      await this.param.openPage('audi/apply', {
+        data,
+        auditiondata: audition,
+        prev: page === 'audi' ? 'audi/home' : 'audi/home2',
+        modify_callback: () => mark(audition, applied),
+      });
+    });
+  }
+
+  /** Takes an application back, once the performer has confirmed it. */
+  cancel(audition: Live<Audition>) {
+    return oneAtATime(this.busy, async () => {
+      const missing = barrier(audition());
+      if (missing) return this.tell(missing);
+      if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 101 }, centred))) return;
+      if (refused(await this.httpSendProvider.send_audition_leave(audition().idx, this.me()))) return this.catchUp(audition);
+      mark(audition, notApplied);
+      this.datahelperProvider.setHomeRefreshFlg(true);
+      this.datahelperProvider.setActiveRefreshFlg(true);
+      this.tell('Audition_Apply_Canceled');
+    });
+  }
+
+  /** The page is older than what the back end knows: it follows, and says what has changed. */
+  private async catchUp(audition: Live<Audition>) {
+    const found = await this.finder.audition(audition().idx);
+    this.tell(found ? (barrier(audition()) ?? 'NETWORK_DATA_ERR') : 'Deleted_Content3');
+  }
+
+  private tell(text: TextKey) {
+    this.utilHelper.presentToast(text, 'middle');
+  }
+
+  private log(event: string, idx: number) {
+    this.fcm.fireLog(event, { acctid: this.me(), idx });
+  }
+
+  private me() {
+    return this.datahelperProvider.getMyAcctId();
+  }
+}
+
+const mark = (audition: Live<Audition>, joinflg: number) => audition.update((now) => ({ ...now, joinflg }));
