@@ -69,9 +69,10 @@ export const auditionLists: Topic = {
     const open = () => sql`au.authflg = 3 and statecd = 'A' and enddate >= ${today()}`;
     const over = () => sql`au.authflg = 3 and (statecd <> 'A' or enddate < ${today()})`;
     const newest = sql`order by au.idx desc`;
-    /** An agency's own page also shows what is over but not closed, and to the agency what is under review. */
+    /** An agency's own page also shows, below the others, what is over but not closed, and to the agency what is under review. */
     const recruiting = (owner: number, viewer: number) =>
-      sql`au.acctid = ${owner} and statecd = 'A' and (au.authflg = 3 or au.acctid = ${viewer}) ${newest}`;
+      sql`au.acctid = ${owner} and statecd = 'A' and (au.authflg = 3 or au.acctid = ${viewer})
+        order by enddate >= ${today()} desc, au.idx desc`;
     const lastEnded = (page: number) => sql`order by enddate desc, au.idx desc ${pageFrom(page)}`;
 
     return {

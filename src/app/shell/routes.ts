@@ -101,7 +101,7 @@ export const routes: Routes = [
   // Profiles
   soon('profile/usr', first),
   soon('profile/usr2', later),
-  soon('profile/biz', first),
+  page('profile/biz', first, () => import('@app/profile/agency/agency-page')),
   soon('profile/host', first),
   soon('profile-usr-detail', later),
   soon('highlight/detail', next),

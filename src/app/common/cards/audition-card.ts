@@ -12,7 +12,8 @@ export type AuditionOnCard = {
   enddate: string;
   dday: number;
   title: string;
-  name: string;
+  /** Who looks for someone, where that isn't plain from the page. */
+  name?: string;
   comment?: string;
   content?: string;
   statecd?: string;

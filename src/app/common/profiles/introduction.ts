@@ -47,7 +47,7 @@ export class Introduction {
   protected readonly param = inject(ParamProvider);
 
   readonly heading = input.required<TextKey>();
-  readonly text = input('');
+  readonly text = input('', { transform: (text?: string) => text ?? '' });
   protected readonly said = linkedSignal((): Translatable<'text'> => ({ text: this.text() }));
 
   protected async doTranslate() {

@@ -1,0 +1,89 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { AuditionCard } from '@app/common/cards/audition-card';
+import { FeedEnd } from '@app/common/lists/feed-end';
+import { NearRows } from '@app/common/lists/near-rows';
+import type { OffsetFeed } from '@app/common/lists/offset-feed';
+import { Auditions } from '@app/common/records/auditions';
+import { liveFeed } from '@app/common/records/live-feed';
+import { EmptyNote } from '@app/common/ui/empty-note';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { RowOf } from '@app/core/api/layout';
+import { ListRecords } from '@app/core/api/list-records';
+import type { BizAuditionRow } from '@app/core/api/rows';
+import type { Audition, AuditionRow } from '@app/core/audition';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import type { Live } from '@app/core/live';
+
+const closed = 'D';
+
+/** An agency's auditions for a page: those that recruit, and those that are over. They come in one go. */
+export const agencyAuditions = (acctid: () => number) => {
+  const httpSendProvider = inject(HttpSendProvider);
+  /** What a list leaves out, an audition's own page learns. */
+  const listed = (rows: readonly RowOf<typeof BizAuditionRow>[]) => ListRecords.BizAuditionRow.fromJson(rows).lists as AuditionRow[];
+  return {
+    open: liveFeed(Auditions, {
+      load: async () => listed(await httpSendProvider.send_audition_biz_list(acctid())),
+      keep: ({ statecd }) => statecd !== closed,
+      pageSize: Infinity,
+    }),
+    ended: liveFeed(Auditions, {
+      load: async () => listed(await httpSendProvider.send_audition_biz_past_list(acctid())),
+      pageSize: Infinity,
+    }),
+  };
+};
+
+/** An agency's auditions on its profile. The tag holds what stands above them. */
+@Component({
+  selector: 'app-agency-auditions',
+  imports: [AuditionCard, EmptyNote, FeedEnd, NearRows, TranslatePipe],
+  template: `
+    <div class="sides" role="group">
+      <button type="button" [attr.aria-pressed]="!past()" (click)="past.set(false)">{{ 'Audition_On' | translate }}</button>
+      <button type="button" [attr.aria-pressed]="past()" (click)="past.set(true)">{{ 'Audition_End' | translate }}</button>
+    </div>
+    <ng-content />
+    <app-audition-card *appNear="let audition of shown().rows()" [audition]="audition()" [ended]="past()" (open)="show.emit(audition)" />
+    @if (shown().empty()) {
+      <app-empty-note [text]="(past() ? 'CLUB_ACTIV_RECODE_NULL' : 'ACTIV_LIST_NULL') | translate" />
+    } @else if (shown().state() !== 'ended') {
+      <app-feed-end [feed]="shown()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--z-space-5);
+    }
+
+    .sides {
+      display: flex;
+      gap: var(--z-space-2);
+    }
+
+    .sides button {
+      flex: 1;
+      min-height: var(--z-touch);
+      font-weight: var(--z-medium);
+      color: var(--z-text-soft);
+      background: var(--z-field);
+      border-radius: var(--z-radius-round);
+
+      &[aria-pressed='true'] {
+        font-weight: var(--z-bold);
+        color: var(--z-accent);
+        background: var(--z-accent-soft);
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AgencyAuditions {
+  readonly open = input.required<OffsetFeed<Live<Audition>>>();
+  readonly ended = input.required<OffsetFeed<Live<Audition>>>();
+  readonly show = output<Live<Audition>>();
+  protected readonly past = signal(false);
+  protected readonly shown = computed(() => (this.past() ? this.ended() : this.open()));
+}

@@ -1,0 +1,102 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { Openers } from '@app/common/openers/openers';
+import { Agencies } from '@app/common/people/agencies';
+import { HighlightGrid } from '@app/common/profiles/highlight-grid';
+import { highlightFeed } from '@app/common/profiles/highlights';
+import { NoticeList } from '@app/common/profiles/notice-list';
+import { noticeFeed } from '@app/common/profiles/notices';
+import { ProfileHead } from '@app/common/profiles/profile-head';
+import { Segments } from '@app/common/ui/segments';
+import type { Audition } from '@app/core/audition';
+import type { Agency as AgencyRecord, Notice } from '@app/core/company';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import type { Live } from '@app/core/live';
+import { ParamProvider } from '@app/core/param/param';
+import { newAudition } from '@app/core/param/records/auditions';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { IonButton } from '@ionic/angular/ion-button';
+import { CompanyFacts } from '../company/facts';
+import { loadInTurn } from '../company/load-in-turn';
+import { AgencyAuditions, agencyAuditions } from './agency-auditions';
+
+/** What a profile shows below its head, by the names of the segments. */
+const segments = ['Biz_Info', 'Audition', 'Notice'] as const;
+
+const verified = 2;
+const approved = 3;
+
+/** An agency's profile: one's own and everybody else's. The tag holds what the page offers under the name. */
+@Component({
+  selector: 'app-agency',
+  imports: [AgencyAuditions, CompanyFacts, HighlightGrid, IonButton, NoticeList, ProfileHead, Segments, TranslatePipe],
+  templateUrl: './agency.html',
+  styleUrl: '../company/company.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Agency {
+  private readonly param = inject(ParamProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly openers = inject(Openers);
+  private readonly agencies = inject(Agencies);
+  private readonly fcm = inject(FcmProvider);
+
+  readonly agency = input.required<Live<AgencyRecord>>();
+  /** The route of the page. */
+  readonly from = input.required<'tab/profile' | 'profile/biz'>();
+  /** Whether taps that open something count yet. */
+  readonly ready = input.required<() => boolean>();
+
+  private readonly acctid = computed(() => Number(this.agency()().acctid));
+  protected readonly mine = computed(() => this.datahelperProvider.isMe(this.acctid()));
+
+  protected readonly segments = segments;
+  protected readonly segment = signal<(typeof segments)[number]>('Biz_Info');
+  protected readonly highlights = highlightFeed(this.acctid);
+  protected readonly auditions = agencyAuditions(this.acctid);
+  protected readonly notices = noticeFeed(this.acctid);
+
+  async load() {
+    const { open, ended } = this.auditions;
+    await loadInTurn(this.highlights, open, this.notices, ...(ended.state() === 'ended' ? [ended] : []));
+  }
+
+  protected goAuditionHome(audition: Live<Audition>) {
+    if (this.ready()()) void this.openers.open('audition', audition().idx, { from: this.from(), as: 'audi2' });
+  }
+
+  /** Posting an audition takes a proven address and an approved profile. */
+  protected createAudition() {
+    if (!this.ready()()) return;
+    const { getMailFlg, getAuthFlg } = this.datahelperProvider;
+    if (getMailFlg() !== verified) return this.utilHelper.presentToast('Need_Biz_Mail_Verify', 'middle');
+    if (getAuthFlg() !== approved) return this.utilHelper.presentToast('Need_Biz_Profile_Info', 'middle');
+    void this.param.openPage('audi/create', { ...newAudition, bizdata: this.agency()(), prev: this.from() });
+    this.log('click_biz_audition');
+  }
+
+  protected createNotice() {
+    if (!this.ready()()) return;
+    void this.param.openPage('biz/noti/create', { bizdata: this.agency()(), prev: this.from(), add_callback: () => this.notices.restart() });
+    this.log('click_biz_notice');
+  }
+
+  protected goNoticeDetail(data: Live<Notice>) {
+    if (!this.ready()()) return;
+    this.utilHelper.btnFeedback(2);
+    void this.param.openPage('biz/noti/detail', { data, bizdata: this.agency()(), prev: this.from() });
+  }
+
+  protected goBizProfileModify() {
+    if (!this.ready()()) return;
+    this.utilHelper.btnFeedback(2);
+    const data = this.agency()();
+    void this.param.openPage('modify/biz', { data, prev: this.from(), callback: (saved) => this.agencies.take({ ...data, ...saved }) });
+  }
+
+  private log(event: string) {
+    this.fcm.fireLog(event, { acctid: this.datahelperProvider.getMyAcctId() });
+  }
+}

@@ -1,0 +1,43 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Introduction } from '@app/common/profiles/introduction';
+import { category } from '@app/common/records/categories';
+import { MailCheck } from '@app/common/session/mail-check';
+import { LinkedText } from '@app/common/ui/linked-text';
+import type { Agency } from '@app/core/company';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+
+/** What the team says of the owner's profile, by the number of its state. */
+const states: Partial<Record<number, TextKey>> = { 1: 'Flag_1', 2: 'Flag_2', 3: 'Flag_3', 4: 'Flag_4' };
+const approved = 3;
+
+/** What agencies and hosts say about themselves. Owners see how their review stands, and get to where they can change it. */
+@Component({
+  selector: 'app-company-facts',
+  imports: [Introduction, LinkedText, MailCheck, NgTemplateOutlet, TranslatePipe, WrittenIn],
+  templateUrl: './facts.html',
+  styleUrl: './facts.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CompanyFacts {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  protected readonly ass = AppAssets;
+
+  readonly company = input.required<Agency>();
+  readonly kind = input.required<'biz' | 'host'>();
+  readonly edit = output();
+
+  protected readonly mine = computed(() => this.datahelperProvider.isMe(this.company().acctid));
+  protected readonly approved = computed(() => this.datahelperProvider.getAuthFlg() === approved);
+  protected readonly state = computed(() => states[this.datahelperProvider.getAuthFlg()]);
+  /** Those of agencies have icons. */
+  protected readonly categories = computed(() => {
+    const { genres = [], genrenms = [] } = this.company();
+    if (this.kind() === 'host') return genrenms.map((title) => ({ title, icon: undefined }));
+    return genres.map((idx) => category(idx)).map(({ genreimg, genrenm }) => ({ title: genrenm, icon: genreimg })).filter(({ title }) => title);
+  });
+}
