@@ -1,7 +1,7 @@
 import { idOf } from '../service/people/demo/cast';
 import { loseReply, refuse } from './commands';
 import { expect, journey } from './journey';
-import { askApp, openStories } from './people';
+import { askApp, openStories, signOut } from './people';
 
 const friend = { acctid: idOf('haneul'), nicknm: 'haneul.moves' };
 
@@ -41,10 +41,7 @@ journey('a comment and a gift whose replies got lost are there once after the ne
 journey('whoever signs out is signed out, also when the account is gone', async ({ page }) => {
   await openStories(page, 'maya');
   await refuse(page, 'send_logout_account', 342);
-  await page.getByRole('tab', { name: 'Profile' }).click();
-  await page.getByRole('button', { name: 'Log out' }).click();
-  await page.locator('ion-popover').getByText('Log out', { exact: true }).click();
-  await page.waitForURL('**/login');
+  await signOut(page);
   await page.reload();
   await expect(page).not.toHaveURL(/home/);
 });

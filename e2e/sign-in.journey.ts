@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { refuse } from './commands';
 import { expect, journey } from './journey';
-import { closeInvitation, openLogin } from './people';
+import { closeInvitation, openLogin, signOut } from './people';
 
 /** Chooses someone of the demo community in a kit. */
 const signIn = async (page: Page, kit: string, person: string) => {
@@ -50,10 +50,7 @@ for (const [system, members] of Object.entries(people)) {
       if (nth === 0) await closeInvitation(page);
       expect(await kept(page)).toContain(person);
 
-      await page.getByRole('tab').last().click();
-      await page.getByRole('button', { name: 'Log out' }).click();
-      await page.locator('ion-popover').getByText('Log out', { exact: true }).click();
-      await page.waitForURL('**/login');
+      await signOut(page);
       expect(await kept(page)).not.toMatch(new RegExp(person, 'i'));
     }
   });

@@ -30,7 +30,7 @@ export type User = UserRow &
     image3?: string[];
     image3X?: string[];
     /** The key of their age group. */
-    age?: string;
+    age?: TextKey;
     /** Their main category: its number, its icon and the key of its name. */
     genrefm?: number;
     genreimg?: string;

@@ -43,7 +43,7 @@ const tabs: Routes = [
   soon('chall', first, 'home tab'),
   soon('spshop', first, 'home tab'),
   soon('cashshop', first),
-  page('profile', first, () => import('./soon/profile-tab'), 'home tab'),
+  page('profile', first, () => import('@app/profile/tab/tab'), 'home tab'),
   { path: '', redirectTo: 'home', pathMatch: 'full' },
 ];
 
@@ -99,8 +99,8 @@ export const routes: Routes = [
   soon('audi/modify', later),
 
   // Profiles
-  soon('profile/usr', first),
-  soon('profile/usr2', later),
+  page('profile/usr', first, () => import('@app/profile/user/user')),
+  page('profile/usr2', later, () => import('@app/profile/user/user')),
   page('profile/biz', first, () => import('@app/profile/agency/agency-page')),
   soon('profile/host', first),
   soon('profile-usr-detail', later),
@@ -119,7 +119,7 @@ export const routes: Routes = [
   soon('modify/usr2', later),
   soon('modify/biz', later),
   soon('modify/host', later),
-  soon('config', later),
+  page('config', later, () => import('@app/profile/settings/config')),
   soon('util/blocklist', later),
   soon('util/notice', later),
   soon('util/faq', later),

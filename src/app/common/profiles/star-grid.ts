@@ -17,11 +17,15 @@ export type Star = RecordOf<typeof ScrapUserRow> & Pictures;
 /** Whom somebody is a fan of, for a page. They come in one go. */
 export const starFeed = (acctid: () => number) => {
   const httpSendProvider = inject(HttpSendProvider);
+  const datahelperProvider = inject(DatahelperProvider);
+  const { isMe, setMyStarList } = datahelperProvider;
   const load = async () => {
     const { lists } = ListRecords.ScrapUserRow.fromJson(await httpSendProvider.send_usr_scrap_list_usr(acctid()));
+    // Whoever looks at their own stars learns them anew.
+    if (isMe(acctid())) setMyStarList(lists);
     return lists.map((row): Star => ({ ...row, ...pictures(row.avatar, 'profile_usr') }));
   };
-  return new OffsetFeed({ load, key: (star) => star.acctid, keep: notBlocked(inject(DatahelperProvider)), pageSize: Infinity });
+  return new OffsetFeed({ load, key: (star) => star.acctid, keep: notBlocked(datahelperProvider), pageSize: Infinity });
 };
 
 /** Somebody's stars on their profile. */
@@ -30,7 +34,7 @@ export const starFeed = (acctid: () => number) => {
   imports: [StarTile, Tile, TileGrid],
   template: `
     <app-tile-grid empty="My_Fan_List_Null" [feed]="feed()" [most]="30">
-      <button *appTile="let star of feed().rows()" type="button" (click)="open.emit(star)">
+      <button *appTile="let star of feed().rows()" type="button" [disabled]="!lead()" (click)="open.emit(star)">
         <temp-fan [data]="star" [updated]="updated()(star)" />
       </button>
     </app-tile-grid>
@@ -46,5 +50,7 @@ export class StarGrid {
   readonly feed = input.required<OffsetFeed<Star>>();
   /** Whether a star has something that this person hasn't seen. */
   readonly updated = input<(star: Star) => boolean>(() => false);
+  /** Whether a tap opens their profile. */
+  readonly lead = input(true);
   readonly open = output<Star>();
 }

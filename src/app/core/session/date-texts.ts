@@ -1,5 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { Store } from '@app/device/store';
+import type { TextKey } from '../language/text-key';
 import type { Language } from '../param/param';
 import {
   type AnyDate, type DateStyle, formatDate, isAfter, localText, minutesFromSeoul, remaining, seoulText,
@@ -64,9 +65,9 @@ export class DateTexts {
   getLeftDays = (date: AnyDate) => this.getRemainTimes(date, 'day');
 
   /** The age group of someone born in a year, as a translation key. */
-  getAgeString(year: number) {
+  getAgeString(year: number): TextKey {
     const age = new Date().getFullYear() - year;
-    const groups = ['child', 'teenager', 'twenties', 'thirties', 'forties'];
+    const groups = ['child', 'teenager', 'twenties', 'thirties', 'forties'] as const;
     return groups[Math.max(0, Math.floor(age / 10))] ?? 'senior';
   }
 

@@ -4,18 +4,15 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
 
 /** The own profile of someone without an account: a place to be filled. */
 @Component({
   selector: 'app-guest-view',
-  imports: [IonButton, IonContent, TranslatePipe],
+  imports: [IonButton, TranslatePipe],
   template: `
-    <ion-content>
-      <img [src]="ass.profile_dummy" alt="" />
-      <p>{{ 'Guest_Why' | translate }}</p>
-      <ion-button (click)="goLoginPage()">{{ 'Go_Login' | translate }}</ion-button>
-    </ion-content>
+    <img [src]="ass.profile_dummy" alt="" />
+    <p>{{ 'Guest_Why' | translate }}</p>
+    <ion-button (click)="goLoginPage()">{{ 'Go_Login' | translate }}</ion-button>
   `,
   styleUrl: './guest-view.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

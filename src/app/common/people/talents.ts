@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { Live } from '@app/core/live';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { TalentRow, User } from '@app/core/user';
+import { AppEnvironment } from '@env';
+import { addresses } from '../records/pictures';
+
+const { url_profile_usrx_s: small, url_profile_usrx_m: medium, url_profile_usrx_l: large } = AppEnvironment;
+
+/** The photos and the video of a talent profile, as addresses. */
+const portfolio = ({ photo, photo2 }: Pick<TalentRow, 'photo' | 'photo2'>) => ({
+  image2: photo ? addresses(photo, small) : [],
+  image2X: photo ? addresses(photo, large) : [],
+  image3: photo2 ? [`${small}${photo2.split('.')[0]}.jpg`] : [],
+  image3X: photo2 ? addresses(photo2, medium) : [],
+});
+
+/** Adds a talent profile to a user, as far as it says anything. */
+export const withTalent = (user: User, talent: Partial<TalentRow>): User => {
+  const told = Object.entries(talent).filter(([field, value]) => field !== 'result' && value);
+  return { ...user, ...Object.fromEntries(told), ...portfolio(talent) };
+};
+
+/** Learns the talent profiles of users, as much of them as this person may know. */
+@Injectable({ providedIn: 'root' })
+export class Talents {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+
+  async learn(user: Live<User>) {
+    const { getMyAcctId, acct_type } = this.datahelperProvider;
+    const talent = await this.httpSendProvider.send_profile_extra_usr(getMyAcctId(), Number(user().acctid), acct_type());
+    if (talent.result === 200) user.update((now) => withTalent(now, talent));
+  }
+}

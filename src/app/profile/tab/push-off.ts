@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Timers } from '@app/common/page/timers';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { pushAllowed } from '@app/device/push';
+
+/** What `device_push_config` says. */
+const [off, on, dismissed, unknown] = [0, 1, 2, 3];
+
+/** Says that notifications are off and leads to where they are turned on. Whoever sends it away sees it no more in this run. */
+@Component({
+  selector: 'app-push-off',
+  imports: [TranslatePipe],
+  template: `
+    @if (shown()) {
+      <button type="button" class="text" (click)="getPushPermi(1)">
+        <img alt="" width="20" height="20" [src]="ass.ion_information" />
+        <span>{{ 'PUSH_OFF_INFO_TXT1' | translate }} <u>{{ 'PUSH_OFF_INFO_TXT2' | translate }}</u></span>
+      </button>
+      <button type="button" class="close" [attr.aria-label]="'Close' | translate" (click)="getPushPermi(2)">
+        <img alt="" width="20" height="20" [src]="ass.ion_close" />
+      </button>
+    }
+  `,
+  styleUrl: './push-off.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PushOff {
+  private readonly config = inject(DatahelperProvider).device_push_config;
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly timers = new Timers();
+  protected readonly ass = AppAssets;
+  protected readonly shown = signal(false);
+
+  constructor() {
+    void this.checkPushPermi();
+  }
+
+  private async checkPushPermi() {
+    if (this.config() === dismissed) return;
+    this.config.set(await pushAllowed().then((allowed) => (allowed ? on : off), () => unknown));
+    this.shown.set(this.config() === off);
+  }
+
+  /** 1 opens the settings of the phone, 2 hides the line. */
+  protected getPushPermi(choice: 1 | 2) {
+    if (choice === 1) void this.utilHelper.deviceSetting({ yesno: true });
+    else this.config.set(dismissed);
+    this.timers.after(choice === 1 ? 1000 : 0, () => this.shown.set(false));
+  }
+}

@@ -1,0 +1,105 @@
+import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { Gifts } from '@app/common/gifts/gifts';
+import { Page } from '@app/common/page/page';
+import { MyStars } from '@app/common/people/my-stars';
+import { Scraps } from '@app/common/people/scraps';
+import { Talents } from '@app/common/people/talents';
+import { ProfileMenu } from '@app/common/profiles/profile-menu';
+import type { Options } from '@app/common/ui/option-sheet';
+import { PageBar } from '@app/common/ui/page-bar';
+import { busyWhile, inBackground } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { pageOf } from '@app/core/param/pages';
+import { FcmProvider } from '@app/core/push/fcm';
+import type { AcctType } from '@app/core/session/account';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { Performer } from '../performer/performer';
+
+/** A company's profile that the team has looked through. */
+const approved = 3;
+
+/** A performer's profile as others see it. A star of theirs opens above it, on the second of its routes. */
+@Component({
+  selector: 'app-profile-usr',
+  imports: [IonButton, IonContent, IonHeader, PageBar, Performer, TranslatePipe],
+  templateUrl: './user.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class UserPage extends Page<'profile/usr' | 'profile/usr2'> implements AfterViewInit {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly fcm = inject(FcmProvider);
+  private readonly gifts = inject(Gifts);
+  private readonly menu = inject(ProfileMenu);
+  private readonly talents = inject(Talents);
+  protected readonly stars = inject(MyStars);
+  protected readonly scraps = inject(Scraps);
+  private readonly performer = viewChild.required(Performer);
+  protected readonly ass = AppAssets;
+
+  protected readonly route = pageOf(inject(Router).url).slice(1) as 'profile/usr' | 'profile/usr2';
+  /** The live record of whoever opened this page: what changes here shows there. */
+  protected readonly user = this.record.data;
+  /** What this person is to the profile: another user, an agency or a host, or its owner. */
+  protected readonly viewer = computed((): AcctType | 'owner' =>
+    this.datahelperProvider.isMe(this.user().acctid) ? 'owner' : this.datahelperProvider.acct_type(),
+  );
+  protected readonly ready = () => this.ui_didenter;
+
+  ngAfterViewInit() {
+    void this.load();
+  }
+
+  private async load() {
+    this.countView();
+    // Whoever comes from outside may not have met their stars yet.
+    if (this.prev === 'landing') await this.stars.load();
+    if (this.viewer() === 'biz') await busyWhile(this.talents.learn(this.user));
+    await this.performer().load();
+  }
+
+  /** Once a day for each profile. Who was led on by a star isn't counted. */
+  private countView() {
+    const { acctid } = this.user();
+    if (this.route !== 'profile/usr' || !['usr', 'biz'].includes(this.viewer()) || !this.datahelperProvider.addViewCount(acctid)) return;
+    void inBackground(() => this.httpSendProvider.send_view_count(this.me(), acctid)).catch(() => undefined);
+  }
+
+  protected popProfileMenu() {
+    const { acctid, nicknm: name, image } = this.user();
+    const first: Partial<Record<AcctType | 'owner', Options>> = {
+      usr: { Gift: () => this.doGiftSP() },
+      biz: { Casting_Talk: () => this.doCastTalk() },
+    };
+    void this.menu.open(
+      { kind: 'usr', acctid, name, image },
+      { from: 'profile/usr', first: first[this.viewer()], blocked: () => this.close() },
+    );
+  }
+
+  protected doGiftSP() {
+    return this.gifts.give(this.user());
+  }
+
+  /** Agencies talk to performers once the team has approved them. */
+  protected async doCastTalk() {
+    if (this.datahelperProvider.getAuthFlg() !== approved) {
+      return this.utilHelper.presentToast('Need_Biz_Profile_Info_2', 'middle');
+    }
+    if (!this.user().uid) await busyWhile(this.talents.learn(this.user));
+    const { uid, acctid: idx } = this.user();
+    if (!uid) return this.utilHelper.presentToast('Network_Error', 'middle');
+    void this.param.openPage('chat', { data: this.user(), colnm: 'chats', coltype: 0, prev_page: 'user/profile' });
+    this.fcm.fireLog('added_profile_talk', { acctid: this.me(), idx });
+  }
+
+  private me() {
+    return this.datahelperProvider.getMyAcctId();
+  }
+}
