@@ -95,8 +95,8 @@ export const routes: Routes = [
   soon('audi/apply', later),
   soon('audi/applylist', next),
   soon('audi/applylist/detail', next),
-  soon('audi/create', later),
-  soon('audi/modify', later),
+  page('audi/create', later, () => import('@app/auditions/editor/create')),
+  page('audi/modify', later, () => import('@app/auditions/editor/modify')),
 
   // Profiles
   page('profile/usr', first, () => import('@app/profile/user/user')),

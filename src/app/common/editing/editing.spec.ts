@@ -1,5 +1,5 @@
 import { changedFields } from './changed-fields';
-import { endDateWindow } from './end-dates';
+import { dateSet, endDateWindow } from './end-dates';
 
 it('sends only what has changed, with whose it is', () => {
   const opening = { idx: 7, acctid: 3, content: 'Hello', photo: 'a.jpg', hidden: 1 };
@@ -22,5 +22,16 @@ describe('an end date', () => {
     const firstIn = (zone: string, time: string) => endDateWindow(1, Date.parse(time), zone).first;
     expect(firstIn('America/Los_Angeles', '2027-03-14T20:00-07:00')).toBe('2027-03-15');
     expect(firstIn('Pacific/Auckland', '2027-03-15T01:00+13:00')).toBe('2027-03-15');
+  });
+
+  it.each([
+    ['2026-05-04T23:10', '2026-05-05', '2026-08-05'],
+    ['2026-05-30T23:00', '2026-06-01', '2026-08-01'],
+    ['2026-07-31T10:00', '2026-08-01', '2026-10-01'],
+    ['2028-02-29T09:00', '2028-03-01', '2028-05-01'],
+    ['2026-12-30T23:30', '2027-01-01', '2027-03-01'],
+    ['2026-11-30T10:00', '2026-11-30', '2027-02-28'],
+  ])('of an audition posted at %s', (time, first, last) => {
+    expect(dateSet(Date.parse(`${time}+09:00`), 'Asia/Seoul')).toEqual({ first, last });
   });
 });

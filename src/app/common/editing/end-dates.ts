@@ -10,11 +10,24 @@ export type DateWindow = { first: string; last: string };
  * one, and a day that is over in Seoul is no choice anywhere.
  */
 export const endDateWindow = (months: number, now = Date.now(), zone?: string): DateWindow => {
-  const soon = new Date(now + hour);
-  const here = localText(soon.getTime(), zone ?? Intl.DateTimeFormat().resolvedOptions().timeZone);
-  const seoul = seoulText(soon, 'Asia/Seoul');
-  const first = (here > seoul ? here : seoul).slice(0, 10);
+  const first = dayAt(now + hour, zone);
   return { first, last: monthsLater(first, months) };
+};
+
+/**
+ * The same for new auditions and the store's orders, three months from now on. Every month has 30 days there, February
+ * has 28: what is written later begins with the next month.
+ */
+export const dateSet = (now = Date.now(), zone?: string): DateWindow => {
+  const soon = dayAt(now + hour, zone);
+  const [, month, day] = soon.split('-').map(Number);
+  const first = day > (month === 2 ? 28 : 30) ? monthsLater(`${soon.slice(0, 8)}01`, 1) : soon;
+  return { first, last: monthsLater(dayAt(now, zone).slice(0, 8) + first.slice(8), 3) };
+};
+
+const dayAt = (time: number, zone = Intl.DateTimeFormat().resolvedOptions().timeZone) => {
+  const [here, seoul] = [localText(time, zone), seoulText(new Date(time), 'Asia/Seoul')];
+  return (here > seoul ? here : seoul).slice(0, 10);
 };
 
 /** The same day of a later month, or its last one when it is shorter. */

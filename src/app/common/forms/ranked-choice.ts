@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, model, out
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 
-/** Buttons of which a few can be chosen, numbered in the order of the taps. */
+/** Buttons of which a few can be chosen, numbered in the order of the taps. A single choice moves with them. */
 @Component({
   selector: 'app-ranked-choice',
   imports: [TranslatePipe],
@@ -10,7 +10,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
     @for (option of options(); track option.idx) {
       @let place = chosen().indexOf(option.idx) + 1;
       <button type="button" [attr.aria-pressed]="place > 0" (click)="tap(option.idx)">
-        @if (place) {
+        @if (place && most() > 1) {
           <b>{{ place }}</b>
         }
         {{ option.title | translate }}
@@ -55,6 +55,7 @@ export class RankedChoice {
     if (this.locked()) return;
     if (chosen.includes(idx)) this.chosen.set(chosen.filter((one) => one !== idx));
     else if (chosen.length < this.most()) this.chosen.set([...chosen, idx]);
+    else if (this.most() === 1) this.chosen.set([idx]);
     else this.refused.emit();
   }
 }

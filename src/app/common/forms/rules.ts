@@ -3,6 +3,9 @@ export type Rule = (text: string) => boolean;
 
 export const filled: Rule = (text) => text.trim() !== '';
 
+/** Counts as the back end does. */
+export const lengthWithin = (least: number, most: number): Rule => ({ length }) => length >= least && length <= most;
+
 /**
  * An address as the back end takes it. Any character may stand before the last letters, so that endings of four and
  * more letters pass. Who could sign up with an address can sign in with it.

@@ -12,7 +12,7 @@ import { type ClipRules, MediaPick } from './pick';
  *
  *     <app-media-field [(photos)]="photos" [(video)]="video" [clip]="{ trimflg: 1, cropflg: 3 }" [locked]="sending()" />
  *
- * A single photo has `[limit]="1"`, and a class of the page may set `--card` and `--corners`.
+ * A single photo has `[limit]="1"`, and a class of the page may set `--card`, `--shape` and `--corners`.
  */
 @Component({
   selector: 'app-media-field',

@@ -1,0 +1,31 @@
+import type { Audition } from '@app/core/audition';
+import { AuditionForm } from './audition-form';
+
+const dancers = {
+  idx: 4, title: 'Dancers', content: 'Eight of you', comment: 'By the sea', enddate: '2027-04-01', guide1: '-', guide2: '-',
+  genre: 4, imageX: ['a.jpg'],
+} as unknown as Audition;
+
+it('asks a new audition for a poster and every text but the missions', () => {
+  const form = new AuditionForm();
+  expect(form.missing()).toHaveLength(7);
+  const { title, content, comment, ...others } = form.texts;
+  for (const { value } of [title, content, comment]) value.set('x');
+  for (const { value } of [others.enddate, others.guide1, others.guide2]) value.set('x');
+  form.photos.set(['a.jpg']);
+  expect(form.missing()).toEqual(['Audition_Name', 'Audition_Comment', 'Audition_Content']);
+  title.value.set('x'.repeat(61));
+  for (const { value } of [content, comment]) value.set('xx');
+  expect(form.missing()).toEqual(['Audition_Name']);
+  title.value.set('x'.repeat(60));
+  expect([form.missing(), form.written().genre]).toEqual([[], 0]);
+});
+
+it('keeps the category of an audition when none is chosen', () => {
+  const form = new AuditionForm(dancers);
+  expect(form.missing()).toEqual([]);
+  form.genres.set([]);
+  expect(form.written()).toMatchObject({ title: 'Dancers', genre: 4, mission1: '' });
+  form.genres.set([2]);
+  expect(form.written().genre).toBe(2);
+});
