@@ -119,12 +119,12 @@ export const routes: Routes = [
   soon('modify/usr2', later),
   soon('modify/biz', later),
   soon('modify/host', later),
-  page('config', later, () => import('@app/profile/settings/config')),
-  soon('util/blocklist', later),
-  soon('util/notice', later),
-  soon('util/faq', later),
-  soon('util/cs', later),
-  soon('util/report', later),
+  page('config', later, () => import('@app/profile/settings/settings')),
+  page('util/blocklist', later, () => import('@app/profile/support/blocks')),
+  page('util/notice', later, () => import('@app/profile/support/notices')),
+  page('util/faq', later, () => import('@app/profile/support/faq')),
+  page('util/cs', later, () => import('@app/profile/support/inquiry')),
+  page('util/report', later, () => import('@app/profile/support/report')),
 
   // Talks, notifications and mailbox
   soon('chat', next),

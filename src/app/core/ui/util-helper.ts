@@ -69,6 +69,14 @@ export class UtilHelper extends UiBase {
     );
   }
 
+  /** Has a number typed back before something is lost for good: until it is right, or the person gives up. */
+  async typesNumber(rn_flag: 1 | 3, rn_data: unknown) {
+    for (let rn_retry = false; ; rn_retry = true) {
+      const answer = await this.openPopup('randomNumber', { rn_flag, rn_data, rn_retry });
+      if (!answer || answer.pass) return !!answer;
+    }
+  }
+
   /** The markup of a talk message: its text escaped, its web addresses as links. */
   readonly httpLink = httpLink;
 

@@ -1,0 +1,67 @@
+import type { Page } from '@playwright/test';
+import { drop } from './commands';
+import { expect, journey } from './journey';
+import { addPhoto, askApp, enterAs, enterAsGuest } from './people';
+
+const openSettings = async (page: Page) => {
+  await askApp(page, 'param', 'openPage', 'config', { prev_page: 'tab/profile' });
+  const settings = page.locator('app-config');
+  await settings.getByText('Version').first().waitFor();
+  return settings;
+};
+
+journey.describe('on a small phone', () => {
+  journey.use({ viewport: { width: 360, height: 640 } });
+
+  journey('another language is there at once, and for good', async ({ page }) => {
+    await enterAsGuest(page);
+    const settings = await openSettings(page);
+    await settings.locator('app-tap-field').click();
+    await page.locator('app-choice-popup').getByText('日本語').click();
+    await settings.locator('ion-title').getByText('設定').waitFor();
+    expect(await settings.evaluate((element) => element.scrollWidth <= innerWidth)).toBe(true);
+    await page.reload();
+    await page.getByRole('tab', { name: 'プロフィール' }).waitFor();
+    await expect(page.locator('html')).toHaveAttribute('lang', 'ja');
+  });
+});
+
+journey('an account is deleted once its number is typed back, and nobody signs in with it again', async ({ page }) => {
+  await enterAs(page, 'maya');
+  const settings = await openSettings(page);
+  await settings.getByText('Membership Withdrawal').click();
+  await page.locator('ion-popover').getByRole('button').last().click();
+
+  const check = page.locator('app-random-number');
+  const typeBack = async (difference: number) => {
+    const shown = Number(/\d{4}/.exec((await check.textContent())!)![0]);
+    await check.locator('input').fill(String(shown === 9999 ? shown - difference : shown + difference));
+    await check.getByRole('button').last().click();
+  };
+  await typeBack(1);
+  await check.getByText('do not match').waitFor();
+  await expect(check).toHaveCount(1);
+  await typeBack(0);
+  await page.waitForURL('**/login');
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/maya/i);
+});
+
+journey('a report that fails keeps its words and its photo for the next try', async ({ page }) => {
+  await enterAs(page, 'yuki');
+  await askApp(page, 'param', 'openPage', 'util/report', { tagtype: 4, data: { idx: 3, nicknm: 'maya' }, prev_page: 'post' });
+  const report = page.locator('app-report');
+  const send = report.getByRole('button', { name: 'Confirm' });
+  await report.getByText('Profanity').click();
+  await report.locator('textarea').fill('Insults everybody in every line.');
+  await addPhoto(page);
+
+  const found = await drop(page, 'send_report');
+  await send.click();
+  await page.getByText('temporarily unstable').waitFor();
+  await found();
+  await expect(report.locator('textarea')).toHaveValue('Insults everybody in every line.');
+  await expect(report.locator('app-picture')).toHaveCount(1);
+  await send.click();
+  await page.getByText('Submission under processing').waitFor();
+  await expect(report).toHaveCount(0);
+});

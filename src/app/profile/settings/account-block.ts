@@ -1,0 +1,108 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { wait } from '@app/common/page/timers';
+import { Departure } from '@app/common/session/departure';
+import { oneAtATime } from '@app/core/api/calls';
+import { refused } from '@app/core/api/command';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { ParamProvider } from '@app/core/param/param';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { SocialLoginProvider } from '@app/core/signin/social-login';
+import { AppAssets } from '@app/core/static/app-assets';
+import { FireBaseService } from '@app/core/talk/firebase-service';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronForward, logoApple, logoFacebook, logoGoogle, mail } from 'ionicons/icons';
+
+const verified = 2;
+/** How long the talks may take to let go of an account that is gone. */
+const patience = 3000;
+
+/** With what this person signs in, by the number of the kind: an icon, or a picture of the kit's own. */
+const kinds: Record<number, { icon?: string; picture?: string }> = {
+  1: { icon: 'mail' },
+  2: { icon: 'logo-facebook' },
+  3: { icon: 'logo-google' },
+  4: { picture: AppAssets.kakao_icon },
+  5: { icon: 'logo-apple' },
+  6: { picture: AppAssets.naver_icon },
+};
+
+/** How this person is signed in, whether their address is verified, and the ways out. */
+@Component({
+  selector: 'app-account-block',
+  imports: [IonIcon, TranslatePipe],
+  templateUrl: './account-block.html',
+  styleUrl: './account-block.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccountBlock {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly sociallogin = inject(SocialLoginProvider);
+  private readonly departure = inject(Departure);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly fbs = inject(FireBaseService);
+  private readonly param = inject(ParamProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+
+  private readonly isCompany = ['biz', 'host'].includes(this.datahelperProvider.acct_type());
+  protected readonly signIn = kinds[this.datahelperProvider.social_type];
+  protected readonly byEmail = this.isCompany && this.datahelperProvider.social_type === 1;
+  protected readonly address = this.datahelperProvider.social_email || this.datahelperProvider.social_name;
+  protected readonly isVerified = computed(() => !this.isCompany || this.datahelperProvider.getMailFlg() === verified);
+  /** The mail was asked for once more. */
+  protected readonly mail_off = signal(false);
+  protected readonly korean = computed(() => this.param.locale_ui() === 'ko');
+  private readonly leaving = signal(false);
+
+  protected async doRetryEmail() {
+    this.mail_off.set(true);
+    try {
+      await this.sociallogin.resendEmailVerify();
+      this.utilHelper.presentToast('Email_Retry_Done', 'middle');
+    } catch {
+      this.mail_off.set(false);
+      this.utilHelper.presentToast('Email_Retry_Already', 'middle');
+    }
+  }
+
+  protected sendLogout() {
+    return oneAtATime(this.leaving, async () => {
+      this.utilHelper.btnFeedback(1);
+      if (await this.utilHelper.openPopup('yesNo', { yesno_flag: 4 })) await this.departure.signOut();
+    });
+  }
+
+  protected sendWithdrawAcct() {
+    return oneAtATime(this.leaving, async () => {
+      this.utilHelper.btnFeedback(1);
+      const sure = await this.utilHelper.openPopup('yesNo', { yesno_flag: this.isCompany ? 1 : 2 });
+      if (sure && (await this.utilHelper.typesNumber(1, this.datahelperProvider.getMyAcctId()))) await this.withdraw();
+    });
+  }
+
+  private async withdraw() {
+    const acctid = this.datahelperProvider.getMyAcctId();
+    await this.utilHelper.loadingProgress2().catch(() => undefined);
+    const gone = await this.deleted(acctid).catch(() => false);
+    if (!gone) {
+      await this.utilHelper.loadingEnd();
+      return this.utilHelper.presentToast('WITHDRAW_FAIL', 'middle');
+    }
+    // Only who is signed in may change talks.
+    await Promise.race([this.fbs.deleteFromAllChat(acctid), wait(patience)]);
+    return this.departure.leave('WITHDRAW_DONE');
+  }
+
+  private async deleted(acctid: number) {
+    const { send_delete_account_usr, send_delete_account_biz, send_delete_account_host } = this.httpSendProvider;
+    const send = { usr: send_delete_account_usr, biz: send_delete_account_biz, host: send_delete_account_host };
+    const kind = this.datahelperProvider.acct_type() as keyof typeof send;
+    return !refused(await send[kind].call(this.httpSendProvider, acctid, this.datahelperProvider.getMyName()));
+  }
+
+  constructor() {
+    addIcons({ chevronForward, logoApple, logoFacebook, logoGoogle, mail });
+  }
+}
