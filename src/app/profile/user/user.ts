@@ -2,6 +2,7 @@ import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, injec
 import { Router } from '@angular/router';
 import { Gifts } from '@app/common/gifts/gifts';
 import { Page } from '@app/common/page/page';
+import { CastingTalk } from '@app/common/people/casting-talk';
 import { MyStars } from '@app/common/people/my-stars';
 import { Scraps } from '@app/common/people/scraps';
 import { Talents } from '@app/common/people/talents';
@@ -21,9 +22,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { Performer } from '../performer/performer';
 
-/** A company's profile that the team has looked through. */
-const approved = 3;
-
 /** A performer's profile as others see it. A star of theirs opens above it, on the second of its routes. */
 @Component({
   selector: 'app-profile-usr',
@@ -38,6 +36,7 @@ export default class UserPage extends Page<'profile/usr' | 'profile/usr2'> imple
   private readonly gifts = inject(Gifts);
   private readonly menu = inject(ProfileMenu);
   private readonly talents = inject(Talents);
+  private readonly castingTalk = inject(CastingTalk);
   protected readonly stars = inject(MyStars);
   protected readonly scraps = inject(Scraps);
   private readonly performer = viewChild.required(Performer);
@@ -87,16 +86,8 @@ export default class UserPage extends Page<'profile/usr' | 'profile/usr2'> imple
     return this.gifts.give(this.user());
   }
 
-  /** Agencies talk to performers once the team has approved them. */
   protected async doCastTalk() {
-    if (this.datahelperProvider.getAuthFlg() !== approved) {
-      return this.utilHelper.presentToast('Need_Biz_Profile_Info_2', 'middle');
-    }
-    if (!this.user().uid) await busyWhile(this.talents.learn(this.user));
-    const { uid, acctid: idx } = this.user();
-    if (!uid) return this.utilHelper.presentToast('Network_Error', 'middle');
-    void this.param.openPage('chat', { data: this.user(), colnm: 'chats', coltype: 0, prev_page: 'user/profile' });
-    this.fcm.fireLog('added_profile_talk', { acctid: this.me(), idx });
+    if (await this.castingTalk.open(this.user)) this.fcm.fireLog('added_profile_talk', { acctid: this.me(), idx: this.user().acctid });
   }
 
   private me() {

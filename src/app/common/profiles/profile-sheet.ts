@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import type { User } from '@app/core/user';
+import type { Field } from '../forms/field';
+import { TextField } from '../forms/text-field';
+import { Flag } from '../people/flag';
+import { traits } from '../people/traits';
+import { Picture } from '../ui/picture';
+
+/** A line of the sheet: a text of the performer's own, or keys of texts. */
+type Line = { name: TextKey; text?: string; keys?: readonly TextKey[]; missing?: TextKey; kind?: 'number' };
+
+const states: Partial<Record<number, TextKey>> = { 1: 'Flag_1', 2: 'Flag_2', 3: 'Flag_3', 4: 'Flag_4' };
+const approved = 3;
+const military: Partial<Record<string, TextKey>> = { 1: 'Military_None', 2: 'Military_Not_Yet', 3: 'Military_Served' };
+/** What the photos show, in this order. */
+const views = ['face', 'side', 'body'];
+
+const told = (name: TextKey, text?: string): Line => ({ name, text, missing: 'Need_Input' });
+const measured = (name: TextKey, size: string | undefined, unit: string): Line => ({
+  ...told(name, Number(size) ? `${size} ${unit}` : ''),
+  kind: 'number',
+});
+const known = (key?: TextKey) => (key ? [key] : []);
+
+const linesOf = (user: User): Line[] => {
+  const { sex, talents, looks, tags } = traits(user);
+  return [
+    told('Real_Name', user.realnm),
+    told('Phone_Num', user.phone && `+${user.phone}`),
+    { name: 'Birth', text: String(user.birth ?? '') },
+    { name: 'Sex', keys: known(sex) },
+    { name: 'Country', keys: user.country === 'na' ? ['Non_Input'] : [] },
+    { name: 'User_Category', keys: talents, missing: 'Category_Set' },
+    { name: 'Visual', keys: looks, missing: 'Visual_Set' },
+    told('User_Tag', tags.map((tag) => `#${tag}`).join(' ')),
+    told('Job', user.job),
+    told('Location', user.location),
+    told('Special', user.special),
+    told('Career', user.career),
+    told('User_Lang', user.lang),
+    { name: 'Military', keys: known(military[String(user.military)]), missing: 'Need_Input' },
+    measured('Height', user.height, 'cm'),
+    measured('Weight', user.weight, 'kg'),
+  ];
+};
+
+/**
+ * What agencies learn of a performer: photos, facts, and whether the team has approved them. Owners read where something
+ * is missing. A line that has a field can be written.
+ */
+@Component({
+  selector: 'app-profile-sheet',
+  imports: [Flag, Picture, TextField, TranslatePipe],
+  templateUrl: './profile-sheet.html',
+  styleUrl: './profile-sheet.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProfileSheet {
+  private readonly utilHelper = inject(UtilHelper);
+
+  readonly user = input.required<User>();
+  readonly mine = input(false);
+  /** Fields by the names of their lines. */
+  readonly fields = input<Partial<Record<TextKey, Field>>>({});
+  /** The owner wants to add what is missing. */
+  readonly fill = output();
+
+  protected readonly views = views;
+  protected readonly lines = computed(() => linesOf(this.user()));
+  protected readonly state = computed(() => states[this.user().authflg ?? 0]);
+  protected readonly isApproved = computed(() => this.user().authflg === approved);
+
+  protected photoView(index: number) {
+    this.utilHelper.btnFeedback(1);
+    void this.utilHelper.openPopup('images', { imgs: this.user().image2X ?? [], index, flg: 1 });
+  }
+}
