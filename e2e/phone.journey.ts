@@ -3,6 +3,7 @@ import { commands } from '@app/core/api/commands';
 import { idOf } from '../service/people/demo/cast';
 import type {} from '../src/environments/played-phone';
 import { meanwhile } from './commands';
+import { drag } from './finger';
 import { expect, journey } from './journey';
 import { askApp, enterAs, openStories, rememberSignIn } from './people';
 
@@ -29,18 +30,8 @@ journey('a message shows above a popup', async ({ page }) => {
   await page.waitForFunction(() => document.elementFromPoint(innerWidth / 2, 20)?.closest('app-push-banner'));
 });
 
-/** A finger moves from the left edge to the middle of the screen and beyond. */
-const swipeBack = async (page: Page) => {
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: places.map((x) => ({ x, y: 400 })) });
-  await touch('touchStart', 5);
-  for (let x = 20; x < 380; x += 20) {
-    await touch('touchMove', x);
-    await page.waitForTimeout(16);
-  }
-  await touch('touchEnd');
-};
+/** From the left edge to the middle of the screen and beyond. */
+const swipeAway = (page: Page) => drag(page, [5, 400], [365, 400], 18);
 
 journey('on an iPhone a page is swiped away, but not one that was opened from outside', async ({ page }) => {
   await openStories(page, 'maya', '/?phone=ios-17');
@@ -48,14 +39,14 @@ journey('on an iPhone a page is swiped away, but not one that was opened from ou
   const story = page.locator('app-pages-post');
   await story.getByPlaceholder('Leave a comment').waitFor();
   await page.waitForTimeout(1000);
-  await swipeBack(page);
+  await swipeAway(page);
   await story.waitFor({ state: 'detached' });
   await page.waitForURL('**/tab/commu');
 
   await page.evaluate(() => window.phone?.open('zelvoria://post,1'));
   await story.getByPlaceholder('Leave a comment').waitFor();
   await page.waitForTimeout(1000);
-  await swipeBack(page);
+  await swipeAway(page);
   await page.waitForTimeout(1000);
   expect(page.url()).toContain('/post');
 });

@@ -12,8 +12,10 @@ const point = ({ timeStamp, clientX, clientY }: PointerEvent): Point => ({ at: t
 const tap = 16;
 /** Pixels in a millisecond: a faster finger turns the page, however short its way. */
 const flick = 0.3;
+/** A slow one turns it after this part of the screen. */
+const enough = 0.2;
 /** How long a slide takes to its place. */
-const way = 260;
+const settling = 260;
 /** A touchpad goes on telling of a turn long after the fingers left it; a new one comes after a pause. */
 const pause = 150;
 
@@ -107,10 +109,11 @@ export class Strip {
     this.from = undefined;
     if (from?.top === undefined) return;
     const [first] = this.trail;
+    const way = event.clientY - from.y;
     const speed = (event.clientY - first.y) / Math.max(1, event.timeStamp - first.at);
-    const flicked = Math.abs(speed) > flick && speed * (event.clientY - from.y) > 0;
-    const nearest = Math.round(-this.top() / this.element.clientHeight) - this.at();
-    this.turn(event.type === 'pointercancel' ? 0 : Math.sign(flicked ? -speed : nearest));
+    // A finger that has turned back at the end wants to stay.
+    const turns = Math.abs(speed) > flick ? speed * way > 0 : Math.abs(way) > this.element.clientHeight * enough;
+    this.turn(event.type !== 'pointercancel' && turns ? -Math.sign(way) : 0);
   }
 
   protected wheel({ timeStamp, deltaY }: WheelEvent) {
@@ -125,7 +128,7 @@ export class Strip {
   /** Plays here and now: iPhones let a video sound only while they handle the finger. */
   private turn(by: number) {
     const to = Math.max(0, Math.min(this.last(), this.at() + by));
-    this.place(to, way);
+    this.place(to, settling);
     if (to === this.at()) return;
     this.current()?.player().leave();
     this.at.set(to);

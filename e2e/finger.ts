@@ -1,0 +1,22 @@
+import type { Page } from '@playwright/test';
+
+type Place = [x: number, y: number];
+
+/** A finger moves over the screen; fewer steps make it faster. */
+export const drag = async (page: Page, from: Place, to: Place, steps = 10) => {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: Place[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: places.map(([x, y]) => ({ x, y })) });
+  await touch('touchStart', from);
+  for (let k = 1; k <= steps; k++) {
+    const part = k / steps;
+    await touch('touchMove', [from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part]);
+    await page.waitForTimeout(16);
+  }
+  await touch('touchEnd');
+  await finger.detach();
+};
+
+/** The finger that leads a viewer on to the next entry, or back to the one before. */
+export const swipeOn = (page: Page, steps = 4) => drag(page, [195, 600], [195, 300], steps);
+export const swipeBack = (page: Page) => drag(page, [195, 300], [195, 600], 4);

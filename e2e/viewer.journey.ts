@@ -1,0 +1,112 @@
+import type { Page } from '@playwright/test';
+import type {} from '../src/environments/played-phone';
+import { drop, hold } from './commands';
+import { swipeBack, swipeOn } from './finger';
+import { expect, journey } from './journey';
+import { enterAs, enterAsGuest } from './people';
+
+const viewer = (page: Page) => page.locator('app-pages-chall').last();
+const slide = (page: Page) => viewer(page).locator('app-slide:not([inert])');
+
+/** What stands on the screen: the address of its picture. */
+const shown = (page: Page) => slide(page).locator('img').first().getAttribute('src');
+
+/** The first entry stands there, and the page has moved in. */
+const ready = async (page: Page) => {
+  await slide(page).locator('img').first().waitFor();
+  await page.waitForTimeout(500);
+};
+
+/** Swipes on until the next entry stands there. */
+const next = async (page: Page) => {
+  const before = await shown(page);
+  await swipeOn(page);
+  await expect.poll(() => shown(page)).not.toBe(before);
+  return shown(page);
+};
+
+/** A link from outside opens a challenge; the first time, it tells about itself. */
+const openChallenge = async (page: Page, idx: number) => {
+  await page.evaluate((link) => window.phone?.open(link), `zelvoria://challenge,${idx}`);
+  await page.locator('app-chall-info').getByRole('button', { name: 'Close' }).click();
+  await page.locator('app-chall-info').waitFor({ state: 'detached' });
+};
+
+journey('a long challenge is watched from its first entry to its last, each once, and back again', async ({ page }) => {
+  await enterAsGuest(page);
+  await openChallenge(page, 1);
+  await viewer(page).getByRole('tab', { name: 'Latest' }).click();
+  await slide(page).locator('img').first().waitFor();
+  const seen = [await shown(page)];
+  while (seen.length < 49) seen.push(await next(page));
+  expect(new Set(seen).size).toBe(49);
+
+  await swipeOn(page);
+  await page.waitForTimeout(500);
+  expect(await shown(page)).toBe(seen.at(-1));
+  for (const before of seen.slice(-4, -1).reverse()) {
+    await swipeBack(page);
+    await expect.poll(() => shown(page)).toBe(before);
+  }
+  expect(await viewer(page).locator('video[src]').count()).toBeLessThanOrEqual(3);
+});
+
+journey('after the entries of home come others; one that is late doesn’t skip any', async ({ page }) => {
+  await enterAsGuest(page);
+  const recommended = await hold(page, 'send_recommend_clgpost_list2');
+  await page.locator('app-post-row').first().getByRole('button').nth(9).click();
+  await ready(page);
+  for (let k = 9; k < 19; k++) await next(page);
+  await recommended.asked;
+  const last = await shown(page);
+  await swipeOn(page);
+  await viewer(page).locator('ion-spinner').waitFor();
+  recommended.release();
+  await slide(page).locator('img').first().waitFor();
+  expect(await shown(page)).not.toBe(last);
+  await swipeBack(page);
+  await expect.poll(() => shown(page)).toBe(last);
+});
+
+journey('an entry that a link opens closes to home, by its button and by the phone’s', async ({ page }) => {
+  await enterAsGuest(page, '/?phone=android-14');
+  const open = async () => {
+    await page.evaluate(() => window.phone?.open('zelvoria://clgpost,5'));
+    await ready(page);
+  };
+  await open();
+  await viewer(page).getByRole('button', { name: 'Close' }).click();
+  await page.waitForURL('**/tab/home');
+  await open();
+  await page.evaluate(() => window.phone?.back());
+  await page.waitForURL('**/tab/home');
+});
+
+journey('a video stops when another page comes over it, and goes on with a tap', async ({ page }) => {
+  await enterAs(page, 'maya');
+  await openChallenge(page, 1);
+  const plays = () => page.evaluate(() => [...document.querySelectorAll('video')].filter(({ paused }) => !paused).length);
+  await next(page);
+  await expect.poll(plays).toBe(1);
+  await viewer(page).locator('app-viewer-header .name').click();
+  await page.waitForURL('**/profile/usr');
+  await expect.poll(plays).toBe(0);
+  await page.goBack();
+  await page.waitForURL('**/chall');
+  await page.waitForTimeout(1000);
+  expect(await plays()).toBe(0);
+  await slide(page).getByRole('button', { name: 'Video' }).click();
+  await expect.poll(plays).toBe(1);
+});
+
+journey('a list that fails offers another try', async ({ page }) => {
+  await enterAsGuest(page);
+  await openChallenge(page, 1);
+  const back = await drop(page, 'send_clg_post_list');
+  await viewer(page).getByRole('tab', { name: 'Latest' }).click();
+  const retry = viewer(page).getByRole('button', { name: 'Retry' });
+  await retry.waitFor();
+  await back();
+  await retry.click();
+  await slide(page).locator('img').first().waitFor();
+});
