@@ -84,13 +84,14 @@ export const applying: Topic = {
         return done;
       },
 
+      /** What was kept or applied for last comes first. */
       send_usr_scrap_list_audition: ({ acctid }) => {
-        const kept = sql`au.idx in (select idx from auditionscrap where acctid = ${acctid})`;
-        return rows(MyAuditionRow, auditions(db, sql`${kept} order by au.idx desc`));
+        const kept = sql`(select date from auditionscrap where idx = au.idx and acctid = ${acctid})`;
+        return rows(MyAuditionRow, auditions(db, sql`${kept} is not null order by ${kept} desc`));
       },
       send_audition_applicant_list: ({ acctid }) => {
-        const joined = sql`au.idx in (select idx from application where acctid = ${acctid})`;
-        return rows(MyAuditionRow, auditions(db, sql`${joined} order by au.idx desc`));
+        const joined = sql`(select date from application where idx = au.idx and acctid = ${acctid})`;
+        return rows(MyAuditionRow, auditions(db, sql`${joined} is not null order by ${joined} desc`));
       },
     };
   },

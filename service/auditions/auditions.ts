@@ -72,7 +72,7 @@ export const auditionLists: Topic = {
     /** An agency's own page also shows, below the others, what is over but not closed, and to the agency what is under review. */
     const recruiting = (owner: number, viewer: number) =>
       sql`au.acctid = ${owner} and statecd = 'A' and (au.authflg = 3 or au.acctid = ${viewer})
-        order by enddate >= ${today()} desc, au.idx desc`;
+        order by enddate >= ${today()} desc, createddate desc`;
     const lastEnded = (page: number) => sql`order by enddate desc, au.idx desc ${pageFrom(page)}`;
 
     return {

@@ -82,7 +82,7 @@ export const hire = (db: Db, now: Date) => {
     if (one.mark && one.mark in reviews) continue;
     const idx = k + 1;
     const { some, whole, between } = random(seedOf(one.title));
-    const date = () => daysFrom(now, -between(0, 20));
+    const date = () => daysFrom(now, Math.min(one.left, 0) - between(0, 20));
     db.insertAll(
       'auditionscrap',
       some(users, whole(6, 80)).map((name) => ({ idx, acctid: idOf(name), date: date() })),

@@ -112,7 +112,7 @@ export const routes: Routes = [
   soon('biz/noti/modify', later),
   page('myfan-list', later, () => import('@app/profile/lists/fans')),
   page('scrap-userlist', later, () => import('@app/profile/lists/kept')),
-  soon('scrap-audition', later),
+  page('scrap-audition', later, () => import('@app/auditions/mine/mine')),
 
   // Profile editors, settings and support
   soon('modify/usr', later),
