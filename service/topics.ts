@@ -17,6 +17,7 @@ import { reviews } from './people/reviews';
 import { search } from './people/search';
 import { profileEditing } from './profiles/editing';
 import { showcase } from './profiles/showcase';
+import { shops } from './shops/shops';
 import { signUp } from './people/sign-up';
 import { starPieces } from './inbox/star-pieces';
 import { start } from './start';
@@ -30,5 +31,5 @@ import type { Topic } from './topic';
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
-  entryLists, entering, survivals, applying, auditionLists, casting, questions, reviews, content, showcase, profileEditing, inbox, starPieces, signIn, talks, support,
+  entryLists, entering, survivals, applying, auditionLists, casting, questions, reviews, content, showcase, profileEditing, shops, inbox, starPieces, signIn, talks, support,
 ];

@@ -102,7 +102,7 @@ export const routes: Routes = [
   page('profile/usr', first, () => import('@app/profile/user/user')),
   page('profile/usr2', later, () => import('@app/profile/user/user')),
   page('profile/biz', first, () => import('@app/profile/agency/agency-page')),
-  soon('profile/host', first),
+  page('profile/host', first, () => import('@app/profile/host/host-page')),
   soon('profile-usr-detail', later),
   soon('highlight/detail', next),
   soon('highlight/add', later),

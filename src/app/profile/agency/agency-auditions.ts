@@ -51,13 +51,8 @@ export const agencyAuditions = (acctid: () => number) => {
       <app-feed-end [feed]="shown()" />
     }
   `,
+  styleUrl: '../company/list.scss',
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--z-space-5);
-    }
-
     .sides {
       display: flex;
       gap: var(--z-space-2);

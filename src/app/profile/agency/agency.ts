@@ -3,12 +3,11 @@ import { Openers } from '@app/common/openers/openers';
 import { Agencies } from '@app/common/people/agencies';
 import { HighlightGrid } from '@app/common/profiles/highlight-grid';
 import { highlightFeed } from '@app/common/profiles/highlights';
-import { NoticeList } from '@app/common/profiles/notice-list';
 import { noticeFeed } from '@app/common/profiles/notices';
 import { ProfileHead } from '@app/common/profiles/profile-head';
 import { Segments } from '@app/common/ui/segments';
 import type { Audition } from '@app/core/audition';
-import type { Agency as AgencyRecord, Notice } from '@app/core/company';
+import type { Agency as AgencyRecord } from '@app/core/company';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
@@ -19,6 +18,7 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
 import { CompanyFacts } from '../company/facts';
 import { loadInTurn } from '../company/load-in-turn';
+import { CompanyNotices } from '../company/notices';
 import { AgencyAuditions, agencyAuditions } from './agency-auditions';
 
 /** What a profile shows below its head, by the names of the segments. */
@@ -30,7 +30,7 @@ const approved = 3;
 /** An agency's profile: one's own and everybody else's. The tag holds what the page offers under the name. */
 @Component({
   selector: 'app-agency',
-  imports: [AgencyAuditions, CompanyFacts, HighlightGrid, IonButton, NoticeList, ProfileHead, Segments, TranslatePipe],
+  imports: [AgencyAuditions, CompanyFacts, CompanyNotices, HighlightGrid, IonButton, ProfileHead, Segments, TranslatePipe],
   templateUrl: './agency.html',
   styleUrl: '../company/company.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,19 +74,7 @@ export class Agency {
     if (getMailFlg() !== verified) return this.utilHelper.presentToast('Need_Biz_Mail_Verify', 'middle');
     if (getAuthFlg() !== approved) return this.utilHelper.presentToast('Need_Biz_Profile_Info', 'middle');
     void this.param.openPage('audi/create', { ...newAudition, bizdata: this.agency()(), prev: this.from() });
-    this.log('click_biz_audition');
-  }
-
-  protected createNotice() {
-    if (!this.ready()()) return;
-    void this.param.openPage('biz/noti/create', { bizdata: this.agency()(), prev: this.from(), add_callback: () => this.notices.restart() });
-    this.log('click_biz_notice');
-  }
-
-  protected goNoticeDetail(data: Live<Notice>) {
-    if (!this.ready()()) return;
-    this.utilHelper.btnFeedback(2);
-    void this.param.openPage('biz/noti/detail', { data, bizdata: this.agency()(), prev: this.from() });
+    this.fcm.fireLog('click_biz_audition', { acctid: this.acctid() });
   }
 
   protected goBizProfileModify() {
@@ -94,9 +82,5 @@ export class Agency {
     this.utilHelper.btnFeedback(2);
     const data = this.agency()();
     void this.param.openPage('modify/biz', { data, prev: this.from(), callback: (saved) => this.agencies.take({ ...data, ...saved }) });
-  }
-
-  private log(event: string) {
-    this.fcm.fireLog(event, { acctid: this.datahelperProvider.getMyAcctId() });
   }
 }

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { Hosts } from '@app/common/people/hosts';
+import { HighlightGrid } from '@app/common/profiles/highlight-grid';
+import { highlightFeed } from '@app/common/profiles/highlights';
+import { noticeFeed } from '@app/common/profiles/notices';
+import { ProfileHead } from '@app/common/profiles/profile-head';
+import { Segments } from '@app/common/ui/segments';
+import type { Host as HostRecord } from '@app/core/company';
+import type { Live } from '@app/core/live';
+import { ParamProvider } from '@app/core/param/param';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { CompanyFacts } from '../company/facts';
+import { loadInTurn } from '../company/load-in-turn';
+import { CompanyNotices } from '../company/notices';
+import { HostItems } from './items';
+
+type Segment = 'Host_Info' | 'Shop' | 'Notice';
+
+/** A host's profile: one's own, with items and highlights, and everybody else's, which people reach from an item. */
+@Component({
+  selector: 'app-host',
+  imports: [CompanyFacts, CompanyNotices, HighlightGrid, HostItems, ProfileHead, Segments],
+  templateUrl: './host.html',
+  styleUrl: '../company/company.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Host {
+  private readonly param = inject(ParamProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly hosts = inject(Hosts);
+
+  readonly host = input.required<Live<HostRecord>>();
+  /** The route of the page. */
+  readonly from = input.required<'tab/profile' | 'profile/host'>();
+  /** Whether taps that open something count yet. */
+  readonly ready = input.required<() => boolean>();
+
+  private readonly acctid = computed(() => Number(this.host()().acctid));
+  protected readonly own = computed(() => this.from() === 'tab/profile');
+
+  protected readonly segments = computed((): Segment[] => (this.own() ? ['Host_Info', 'Shop', 'Notice'] : ['Host_Info', 'Notice']));
+  protected readonly segment = signal<Segment>('Host_Info');
+  protected readonly highlights = highlightFeed(this.acctid);
+  protected readonly notices = noticeFeed(this.acctid);
+
+  load() {
+    return loadInTurn(...(this.own() ? [this.highlights] : []), this.notices);
+  }
+
+  protected goHostProfileModify() {
+    if (!this.ready()()) return;
+    this.utilHelper.btnFeedback(2);
+    const data = this.host()();
+    void this.param.openPage('modify/host', { data, prev: this.from(), callback: (saved) => this.hosts.take({ ...data, ...saved }) });
+  }
+}
