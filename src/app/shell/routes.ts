@@ -115,10 +115,10 @@ export const routes: Routes = [
   page('scrap-audition', later, () => import('@app/auditions/mine/mine')),
 
   // Profile editors, settings and support
-  soon('modify/usr', later),
-  soon('modify/usr2', later),
-  soon('modify/biz', later),
-  soon('modify/host', later),
+  page('modify/usr', later, () => import('@app/profile/editors/user')),
+  page('modify/usr2', later, () => import('@app/profile/editors/talent')),
+  page('modify/biz', later, () => import('@app/profile/editors/company')),
+  page('modify/host', later, () => import('@app/profile/editors/company')),
   page('config', later, () => import('@app/profile/settings/settings')),
   page('util/blocklist', later, () => import('@app/profile/support/blocks')),
   page('util/notice', later, () => import('@app/profile/support/notices')),

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild
 import { ChoiceField } from '@app/common/forms/choice-field';
 import { nationalities } from '@app/common/forms/countries';
 import { Field, textsOf } from '@app/common/forms/field';
+import { LookField } from '@app/common/forms/look-field';
 import { MissingNote } from '@app/common/forms/missing-note';
 import { RankedChoice } from '@app/common/forms/ranked-choice';
 import { isEmail, isNickname, isOldEnough } from '@app/common/forms/rules';
@@ -13,7 +14,6 @@ import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { lookTitles } from '@app/core/static/looks';
 import { downloadPicture } from '@app/device/download-picture';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -37,7 +37,7 @@ const chosen = (none: string) => (value: string) => value !== none;
 @Component({
   selector: 'app-create-usr',
   imports: [
-    ChoiceField, Consent, IonButton, IonContent, IonIcon, MissingNote, PhotoField, RankedChoice, Referrer, TapField, TextField, TranslatePipe,
+    ChoiceField, Consent, IonButton, IonContent, IonIcon, LookField, MissingNote, PhotoField, RankedChoice, Referrer, TapField, TextField, TranslatePipe,
   ],
   templateUrl: './create-usr.html',
   styleUrl: '../sign-up/form-page.scss',
@@ -47,6 +47,7 @@ export default class CreateUsrPage extends Page<'create/usr'> {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly fcm = inject(FcmProvider);
   private readonly countries = viewChild<ChoiceField>('countries');
+  private readonly looks = viewChild<LookField>('looks');
 
   protected readonly flow = new SignupFlow('usr');
   protected readonly create_usr_form = {
@@ -65,10 +66,6 @@ export default class CreateUsrPage extends Page<'create/usr'> {
   protected readonly nationalities = nationalities(this.param.locale_ui());
   protected readonly categories = this.param.category_list.slice(0, interests);
   protected readonly genres = signal<readonly number[]>([]);
-  protected readonly looks = computed(() => {
-    const { look } = this.create_usr_form;
-    return look.valid() ? look.value().split(',').map((idx) => lookTitles[Number(idx)]) : [];
-  });
 
   protected readonly sections = Object.entries(optional) as [Optional, TextKey][];
   protected readonly open = signal<readonly Optional[]>([]);
@@ -111,14 +108,7 @@ export default class CreateUsrPage extends Page<'create/usr'> {
 
   protected optClick(section: Optional) {
     this.open.update((open) => [...open, section]);
-    if (section === 'country') this.timers.after(400, () => this.countries()?.choose());
-    if (section === 'look') void this.popupVisualSet();
-  }
-
-  protected async popupVisualSet() {
-    const { look } = this.create_usr_form;
-    const answer = await this.utilHelper.openPopup('lookTags', { visuals: look.valid() ? look.value() : '' });
-    if (answer) look.value.set(answer.choice);
+    this.timers.after(400, () => ({ country: this.countries, look: this.looks })[section as 'country' | 'look']?.()?.choose());
   }
 
   protected async createUsr() {

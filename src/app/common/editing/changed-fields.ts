@@ -6,3 +6,7 @@ export const changedFields = <T extends Owned>(form: T, opening: Partial<T>): Pa
   const { idx, acctid } = form;
   return changed.length ? ({ ...Object.fromEntries(changed), idx, acctid } as Partial<T>) : {};
 };
+
+/** The same for a form of texts, whose record may hold numbers, or nothing. */
+export const changedTexts = (form: Partial<Record<string, string>>, opening: object) =>
+  Object.fromEntries(Object.entries(form).filter(([name, text]) => text !== String(opening[name as never] ?? '')));

@@ -5,6 +5,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
+import type { Field } from '../forms/field';
 import { MediaUpload, type UploadFolder } from '../media/upload';
 import { Timers, wait } from '../page/timers';
 
@@ -25,6 +26,8 @@ type Load<K extends string> = {
   files: Record<K, Files>;
   /** Sends what was written. */
   command: (names: StoredNames<K>) => Promise<Reply>;
+  /** The fields that the back end may refuse, by its answer, and what the person is told there. */
+  refusals?: Record<number, { field: Field; why: TextKey } | undefined>;
 };
 
 /**
@@ -50,25 +53,31 @@ export class UploadRoad {
   }
 
   /** Completes with the names once all is sent. Without them the person knows why, and nothing of the editor is lost. */
-  async send<K extends string>({ notice, files, command }: Load<K>): Promise<StoredNames<K> | undefined> {
+  async send<K extends string>({ notice, files, command, refusals }: Load<K>): Promise<StoredNames<K> | undefined> {
     if (this.sending()) return undefined;
     this.sending.set(true);
+    this.httpSendProvider.upload_percent.set(0);
     this.utilHelper.btnFeedback(1);
     if (hideKeyboard()) await wait(leaving);
     await this.utilHelper.loadingProgress2().catch(() => undefined);
     const endNotice = notice ? this.utilHelper.presentToastTime(notice, 'bottom', 30_000) : undefined;
 
     // Without an outcome the channel has said what went wrong.
-    let outcome: StoredNames<K> | 'refused' | 'not stored' | undefined;
+    let outcome: StoredNames<K> | number | 'not stored' | undefined;
     await busyWhile(this.carry(files, command).then((end) => (outcome = end)));
 
     void endNotice?.();
     await this.utilHelper.loadingEnd();
     if (outcome === 'not stored') this.utilHelper.alertShow(1002);
-    if (outcome === 'refused') this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
+    if (typeof outcome === 'number') this.refuse(refusals?.[outcome]);
     const names = typeof outcome === 'object' ? outcome : undefined;
     this.sending.set(!!names);
     return names;
+  }
+
+  private refuse(refusal?: { field: Field; why: TextKey }) {
+    if (refusal) refusal.field.refuse(refusal.why);
+    else this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
   }
 
   private async carry<K extends string>(files: Record<K, Files>, command: Load<K>['command']) {
@@ -88,7 +97,7 @@ export class UploadRoad {
 
   private async finish<K extends string>(names: StoredNames<K>, command: Load<K>['command']) {
     const { result = 200 } = await command(names);
-    if (result !== 200) return 'refused';
+    if (result !== 200) return result;
 
     const { upload_percent } = this.httpSendProvider;
     const rest = this.timers.every(1000, () => upload_percent.update((percent) => Math.min(99, percent + 1)));

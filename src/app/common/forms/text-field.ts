@@ -44,6 +44,9 @@ const kinds = {
           <ion-icon aria-hidden="true" [name]="seen() ? 'eye-off' : 'eye'" />
         </button>
       }
+      @if (unit()) {
+        <span slot="end">{{ unit() }}</span>
+      }
       <ion-icon slot="end" class="mark" name="checkmark-circle" aria-hidden="true" [class.lit]="field().valid()" />
     </ion-input>
   `,
@@ -61,6 +64,8 @@ export class TextField {
   readonly kind = input<keyof typeof kinds>('text');
   readonly autocomplete = input<IonInput['autocomplete']>('off');
   readonly max = input<number>();
+  /** Such as "cm". */
+  readonly unit = input('');
   readonly locked = input(false, { transform: booleanAttribute });
 
   protected readonly look = computed(() => kinds[this.kind()]);

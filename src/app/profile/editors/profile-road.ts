@@ -1,0 +1,92 @@
+import { inject } from '@angular/core';
+import { changedTexts } from '@app/common/editing/changed-fields';
+import { Unsent } from '@app/common/editing/unsent';
+import { UploadRoad } from '@app/common/editing/upload-road';
+import type { Field } from '@app/common/forms/field';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { TextKey } from '@app/core/language/text-key';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { Store } from '@app/device/store';
+
+/** Where the four editors differ. `event` ends the names of what is reported. */
+const editors = {
+  'modify/usr': { folder: 'profile-usr', command: 'send_profile_modify_usr_basic', event: 'user_basic', done: 'User_Profile_Modified2' },
+  'modify/usr2': { folder: 'profile-usrx', command: 'send_profile_modify_usr', event: 'user_detail', done: 'User_Profile_Modified' },
+  'modify/biz': { folder: 'profile-biz', command: 'send_profile_modify_biz', event: 'biz', done: 'Biz_Profile_Modified' },
+  'modify/host': { folder: 'profile-biz', command: 'send_profile_modify_host', event: 'host', done: 'Host_Profile_Modified' },
+} as const;
+export type ProfileEditor = keyof typeof editors;
+
+type Files = Parameters<UploadRoad['send']>[0]['files'];
+
+type Changes<T, K extends string> = {
+  /** All that the form holds, as the back end spells it. */
+  texts: T;
+  files: Record<K, Files[string]>;
+  refusals?: Record<number, { field: Field; why: TextKey }>;
+};
+
+/**
+ * The road of a changed profile: new files are stored, then only what differs from the profile as it was opened goes out.
+ * At its end the page closes.
+ */
+export class ProfileRoad {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly unsent = inject(Unsent);
+  private readonly store = inject(Store);
+  private readonly fcm = inject(FcmProvider);
+  private readonly kind;
+  private readonly road;
+  readonly sending;
+
+  constructor(private readonly editor: ProfileEditor) {
+    this.kind = editors[editor];
+    this.road = new UploadRoad(this.kind.folder);
+    this.sending = this.road.sending;
+    this.report(`modify_enter_${this.kind.event}`);
+  }
+
+  /** The form as this person left it, or a new one. */
+  form<T extends object>(make: () => T) {
+    return this.unsent.open(this.editor, make);
+  }
+
+  /** Completes with all that was saved, as texts; without it the person knows why, and the form stays as it is. */
+  async save<T extends Partial<Record<string, string>>, K extends string>({ texts, files, refusals }: Changes<T, K>, opening: object) {
+    const acctid = this.datahelperProvider.getMyAcctId();
+    const names = await this.road.send<K>({
+      notice: 'Uploading_Fix6',
+      files,
+      command: (names) => this.httpSendProvider[this.kind.command]({ ...changedTexts({ ...texts, ...names }, opening), acctid }),
+      refusals,
+    });
+    if (!names) return undefined;
+    this.unsent.forget(this.editor);
+    this.datahelperProvider.setProfileRefreshFlg(true);
+    this.utilHelper.presentToast(this.kind.done, 'middle');
+    this.utilHelper.doPop();
+    this.report(`modified_${this.kind.event}`);
+    return { ...texts, ...names };
+  }
+
+  /** The own name and face follow everywhere, also after the next start. */
+  introduce(name: string, comment: string, photos: string) {
+    const { setMyName, setComments, setMyAvatar } = this.datahelperProvider;
+    setMyName(name);
+    setComments(comment);
+    setMyAvatar(photos);
+    this.store.keep('nicknm', name);
+    this.store.keep('photofile', photos);
+  }
+
+  private report(event: string) {
+    this.fcm.fireLog(event, { acctid: this.datahelperProvider.getMyAcctId() });
+  }
+}
+
+/** Whether a form differs from the profile as it was opened. */
+export const differs = (texts: Partial<Record<string, string>>, opening: object) => Object.keys(changedTexts(texts, opening)).length > 0;

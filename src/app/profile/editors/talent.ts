@@ -1,0 +1,155 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChoiceField } from '@app/common/forms/choice-field';
+import { Field, missing, textsOf } from '@app/common/forms/field';
+import { isNumber, lengthWithin, type Rule } from '@app/common/forms/rules';
+import { TextArea } from '@app/common/forms/text-area';
+import { TextField } from '@app/common/forms/text-field';
+import { MediaField } from '@app/common/media/media-field';
+import type { ClipRules } from '@app/common/media/pick';
+import { UploadMeter } from '@app/common/media/upload-meter';
+import { Page } from '@app/common/page/page';
+import { PhoneForm } from '@app/common/phone/phone-form';
+import { addresses, pictures } from '@app/common/records/pictures';
+import { ApplyBar } from '@app/common/ui/apply-bar';
+import { RetryRow } from '@app/common/ui/retry-row';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import type { User } from '@app/core/user';
+import { AppEnvironment } from '@env';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PhotoSlots } from './photo-slots';
+import { differs, ProfileRoad } from './profile-road';
+
+type Talent = Partial<User>;
+const inReview = 2;
+/** The profile is read from the back end before it is edited. */
+const fetched = 3;
+
+const line = lengthWithin(1, 200);
+const lines = lengthWithin(1, 1000);
+const measure: Rule = (text) => /^\d{1,4}$/.test(text);
+
+/** What agencies read about a talent, while the person changes it. */
+class TalentForm {
+  readonly fields;
+  /** A face, a side view and the whole body; an empty text stands for none. */
+  readonly photos;
+  readonly video;
+
+  constructor(talent: Talent) {
+    const field = (name: keyof Talent, rule: Rule) => new Field(rule, String(talent[name] ?? ''));
+    this.fields = {
+      realnm: field('realnm', lengthWithin(1, 60)),
+      phone: field('phone', isNumber),
+      job: field('job', line),
+      location: field('location', line),
+      special: field('special', lines),
+      career: field('career', lines),
+      lang: field('lang', line),
+      military: field('military', line),
+      height: field('height', measure),
+      weight: field('weight', measure),
+    };
+    this.photos = signal<readonly string[]>([0, 1, 2].map((slot) => talent.image2X?.[slot] ?? ''));
+    this.video = signal(talent.image3X?.[0] ?? '');
+  }
+
+  missing(): readonly TextKey[] {
+    const { realnm, phone, job, location, special, career, lang, military, height, weight } = this.fields;
+    const texts = missing({
+      Real_Name: realnm, Phone_Num: phone, Job: job, Location: location, Special: special, Career: career, User_Lang: lang,
+      Military: military, Height: height, Weight: weight,
+    });
+    const media: [TextKey, unknown][] = [['Img', this.photos().some(Boolean)], ['Talent_Review', this.video()]];
+    return [...texts, ...media.filter(([, there]) => !there).map(([name]) => name)];
+  }
+}
+
+/** A user tells agencies about their talent. After each change the profile is reviewed again. */
+@Component({
+  selector: 'app-modify-usr2',
+  imports: [
+    ApplyBar, ChoiceField, IonButton, IonContent, MediaField, PhoneForm, PhotoSlots, RetryRow, TextArea, TextField, TranslatePipe,
+    UploadMeter,
+  ],
+  templateUrl: './talent.html',
+  styleUrls: ['./editor.scss', './talent.scss'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class ModifyTalentPage extends Page<'modify/usr2'> {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  protected readonly ass = AppAssets;
+
+  protected readonly road = new ProfileRoad('modify/usr2');
+  private talent: Talent = this.record.data;
+  protected readonly form = signal<TalentForm | undefined>(undefined);
+  protected readonly ui_fail = signal(false);
+  /** The number is proven by a code before it counts. */
+  protected readonly checking = signal(false);
+
+  /** 5 to 60 seconds. */
+  protected readonly clip: ClipRules = { trimflg: 1, cropflg: 1 };
+  protected readonly military = this.param.mili_code.map(({ txt, code }) => ({ text: txt, value: code }));
+  protected readonly missing = computed(() => this.form()?.missing() ?? []);
+  protected readonly ready = computed(() => {
+    const form = this.form();
+    return !!form && !this.checking() && !this.road.sending() && this.isChanged(form);
+  });
+
+  constructor() {
+    super();
+    if (this.record.flg === fetched) void this.load();
+    else this.edit();
+  }
+
+  protected async load() {
+    const { getMyAcctId, acct_type } = this.datahelperProvider;
+    this.ui_fail.set(false);
+    try {
+      const talent = await this.httpSendProvider.send_profile_extra_usr(getMyAcctId(), getMyAcctId(), acct_type());
+      const { image: image2, imageX: image2X } = pictures(talent.photo, 'profile_usrx');
+      const image3X = talent.photo2 ? addresses(talent.photo2, AppEnvironment.url_profile_usrx_m) : undefined;
+      this.talent = { ...this.talent, ...talent, image2, image2X, image3X };
+      this.edit();
+    } catch {
+      this.ui_fail.set(true);
+    }
+  }
+
+  private edit() {
+    const form = this.road.form(() => new TalentForm(this.talent));
+    this.checking.set(!form.fields.phone.value() && this.datahelperProvider.getAuthFlg() < inReview);
+    this.form.set(form);
+  }
+
+  private isChanged({ photos, video, fields }: TalentForm) {
+    const { image2X = [], image3X = [] } = this.talent;
+    const sameMedia = video() === (image3X[0] ?? '') && photos().every((photo, slot) => photo === (image2X[slot] ?? ''));
+    return !sameMedia || differs(textsOf(fields), this.talent);
+  }
+
+  protected takeNumber(number: string) {
+    this.form()?.fields.phone.value.set(number);
+    this.checking.set(false);
+  }
+
+  protected goReviewGuide() {
+    this.utilHelper.btnFeedback(1);
+    void this.utilHelper.openPopup('images', { imgs: [AppAssets.review_before], index: 0, flg: 5 });
+  }
+
+  protected async updateProfile({ fields, photos, video }: TalentForm) {
+    const { getAuthFlg, setAuthFlg, setCommuRefreshFlg } = this.datahelperProvider;
+    const files = { photo2: { video: video() }, photo: { photos: photos().filter(Boolean) } };
+    const saved = await this.road.save({ texts: textsOf(fields), files }, this.talent);
+    if (!saved) return;
+    if (getAuthFlg() === 1) setCommuRefreshFlg('-1');
+    setAuthFlg(inReview);
+    void this.record.callback?.({ ...saved, authflg: inReview });
+  }
+}

@@ -1,0 +1,104 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChoiceField } from '@app/common/forms/choice-field';
+import { nationalities } from '@app/common/forms/countries';
+import { Field, missing, textsOf } from '@app/common/forms/field';
+import { LookField } from '@app/common/forms/look-field';
+import { RankedChoice } from '@app/common/forms/ranked-choice';
+import { filled, isNickname, lengthWithin } from '@app/common/forms/rules';
+import { SeveralTexts } from '@app/common/forms/several-texts';
+import { TextField } from '@app/common/forms/text-field';
+import { PhotoField } from '@app/common/media/photo-field';
+import { Page } from '@app/common/page/page';
+import { ApplyBar } from '@app/common/ui/apply-bar';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { User } from '@app/core/user';
+import { IonContent } from '@ionic/angular/ion-content';
+import { differs, ProfileRoad } from './profile-road';
+import { years } from './years';
+
+/** Categories from the theatre on are for the talent profile. */
+const interests = 5;
+const numbers = (list: string | number | undefined) => String(list ?? '').split(',').filter(Boolean).map(Number);
+
+/** A user's own name, face and interests, while they change them. */
+class UserForm {
+  readonly fields;
+  readonly genres;
+  readonly tags;
+
+  constructor(user: Partial<User>) {
+    const { nicknm, nicknm2, comment, birth, sex, country, look, genre, hashtag, imageX = [] } = user;
+    const text = (value: unknown) => String(value ?? '');
+    this.fields = {
+      avatar: new Field(filled, imageX[0] ?? ''),
+      nicknm: new Field(isNickname, text(nicknm)),
+      nicknm2: new Field(lengthWithin(0, 30), text(nicknm2)),
+      comment: new Field(lengthWithin(0, 80), text(comment)),
+      birth: new Field(filled, text(birth || new Date().getFullYear())),
+      sex: new Field(undefined, text(sex)),
+      country: new Field(filled, text(country)),
+      look: new Field(filled, text(look)),
+    };
+    this.genres = signal<readonly number[]>(numbers(genre));
+    this.tags = signal<readonly string[]>(text(hashtag).split(',').slice(0, 5));
+  }
+
+  texts() {
+    const { avatar: _, ...texts } = textsOf(this.fields);
+    return { ...texts, genre: this.genres().join(','), hashtag: this.tags().filter(Boolean).join(',') };
+  }
+
+  missing(): readonly TextKey[] {
+    const { avatar, nicknm, country, look } = this.fields;
+    const fields = missing({ Img: avatar, Nickname: nicknm, Country: country, Visual: look });
+    return this.genres().length ? fields : [...fields, 'User_Category'];
+  }
+}
+
+/** A user changes what everybody sees of them. */
+@Component({
+  selector: 'app-modify-usr',
+  imports: [ApplyBar, ChoiceField, IonContent, LookField, PhotoField, RankedChoice, SeveralTexts, TextField, TranslatePipe],
+  templateUrl: './user.html',
+  styleUrl: './editor.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class ModifyUserPage extends Page<'modify/usr'> {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly user = this.record.data;
+  protected readonly road = new ProfileRoad('modify/usr');
+  protected readonly form = this.road.form(() => new UserForm(this.user));
+  protected readonly fields = this.form.fields;
+
+  protected readonly years = years;
+  protected readonly sexes = this.param.sex_code.map(({ txt, code }) => ({ text: txt, value: code }));
+  protected readonly nationalities = nationalities(this.param.locale_ui());
+  protected readonly categories = this.param.category_list.slice(0, interests);
+
+  private readonly photos = computed(() => [this.fields.avatar.value(), ...(this.user.imageX ?? []).slice(1)]);
+  protected readonly ready = computed(
+    () => !this.road.sending() && (this.photos()[0] !== this.user.imageX?.[0] || differs(this.form.texts(), this.user)),
+  );
+
+  protected tooMany() {
+    this.utilHelper.presentToast('User_Genre_Max', 'middle');
+  }
+
+  protected async updateProfile() {
+    const saved = await this.road.save(
+      {
+        texts: this.form.texts(),
+        files: { avatar: { photos: this.photos() } },
+        refusals: { 204: { field: this.fields.nicknm, why: 'NICKNAME_DUPL_ERR' } },
+      },
+      this.user,
+    );
+    if (!saved) return this.form.missing().length ? void this.scrollToTop() : undefined;
+    const { nicknm, comment, avatar, country } = saved;
+    this.road.introduce(nicknm, comment, avatar);
+    if (country) this.datahelperProvider.setCountryStr(country);
+    void this.record.callback?.(saved as Partial<User>);
+  }
+}
