@@ -31,6 +31,10 @@ const verified = 2;
     }
   `,
   styles: `
+    :host:empty {
+      display: none;
+    }
+
     section {
       display: grid;
       gap: var(--z-space-2);

@@ -1,19 +1,46 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ProfileHead } from '@app/common/profiles/profile-head';
+import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { Finder } from '@app/common/openers/finder';
+import { Agencies } from '@app/common/people/agencies';
+import { busyWhile } from '@app/core/api/calls';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { IonButton } from '@ionic/angular/ion-button';
+import { NavController } from '@ionic/angular/nav-controller';
+import { ownCompany } from '../company/own-company';
 import type { OwnProfile } from '../tab/own-profile';
+import { Agency } from './agency';
 
-/** An agency's own profile. */
+/** An agency's own profile. What the sign-in told stands there until the profile comes. */
 @Component({
   selector: 'app-my-agency',
-  imports: [ProfileHead],
-  template: `<app-profile-head [name]="datahelper.getMyName()" [pictures]="{ image: [datahelper.getMyMainAvatar()] }" />`,
+  imports: [Agency, IonButton, TranslatePipe],
+  template: `
+    <app-agency from="tab/profile" [agency]="me" [ready]="ready">
+      <ion-button fill="outline" (click)="doScrapUserList()">{{ 'Scrap_List2' | translate }}</ion-button>
+    </app-agency>
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MyAgency implements OwnProfile {
-  protected readonly datahelper = inject(DatahelperProvider);
+  private readonly param = inject(ParamProvider);
+  private readonly finder = inject(Finder);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly navigation = inject(NavController);
+  private readonly agency = viewChild.required(Agency);
+
+  protected readonly me = inject(Agencies).take(ownCompany(inject(DatahelperProvider)));
+  protected readonly ready = () => this.param.tab_ui_didenter;
 
   async load() {
-    return undefined;
+    await busyWhile(this.finder.agency(Number(this.me().acctid)));
+    await this.agency().load();
+  }
+
+  protected doScrapUserList() {
+    if (!this.ready()) return;
+    this.utilHelper.btnFeedback(2);
+    void this.navigation.navigateForward('/scrap-userlist');
   }
 }

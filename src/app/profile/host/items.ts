@@ -34,6 +34,7 @@ import { ItemCard, type ItemOnCard } from './item-card';
   styles: `
     :host {
       display: block;
+      padding: var(--z-space-5);
     }
 
     h2 {

@@ -1,19 +1,30 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ProfileHead } from '@app/common/profiles/profile-head';
+import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { Finder } from '@app/common/openers/finder';
+import { Hosts } from '@app/common/people/hosts';
+import { busyWhile } from '@app/core/api/calls';
+import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { ownCompany } from '../company/own-company';
 import type { OwnProfile } from '../tab/own-profile';
+import { Host } from './host';
 
-/** A host's own profile. */
+/** A host's own profile. What the sign-in told stands there until the profile comes. */
 @Component({
   selector: 'app-my-host',
-  imports: [ProfileHead],
-  template: `<app-profile-head [name]="datahelper.getMyName()" [pictures]="{ image: [datahelper.getMyMainAvatar()] }" />`,
+  imports: [Host],
+  template: `<app-host from="tab/profile" [host]="me" [ready]="ready" />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MyHost implements OwnProfile {
-  protected readonly datahelper = inject(DatahelperProvider);
+  private readonly param = inject(ParamProvider);
+  private readonly finder = inject(Finder);
+  private readonly host = viewChild.required(Host);
+
+  protected readonly me = inject(Hosts).take(ownCompany(inject(DatahelperProvider)));
+  protected readonly ready = () => this.param.tab_ui_didenter;
 
   async load() {
-    return undefined;
+    await busyWhile(this.finder.host(Number(this.me().acctid)));
+    await this.host().load();
   }
 }
