@@ -1,0 +1,104 @@
+import type { Page } from '@playwright/test';
+import { drop, meanwhile } from './commands';
+import { expect, journey } from './journey';
+import { enterAs } from './people';
+import { idOf, type Person } from '../service/people/demo/cast';
+import { type PerformerKey, performers } from '../service/people/demo/performers';
+
+const openLink = (page: Page, link: string) =>
+  page.evaluate((link) => window.phone?.open(`https://zelvoria.example/?link=${link}`), link);
+
+const openAgency = async (page: Page, name: Person) => {
+  await openLink(page, `profilebiz,${idOf(name)}`);
+  await page.locator('app-profile-biz h1').waitFor();
+};
+
+const openOwnProfile = async (page: Page, name: Person) => {
+  await enterAs(page, name);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+};
+
+journey('a performer reads about an agency, keeps it in mind, and then wants to see nothing of it', async ({ page }) => {
+  await enterAs(page, 'maya');
+  await openAgency(page, 'kumo');
+  const browser = page.context().waitForEvent('page');
+  await page.getByRole('link', { name: 'https://kumo.example.com' }).click();
+  await (await browser).close();
+
+  await page.getByRole('tab', { name: 'Notice' }).click();
+  await page.locator('app-notice-list button').first().waitFor();
+  await page.getByRole('button', { name: 'Fan', exact: true }).click();
+  await page.getByText('Scrap completed').waitFor();
+  await page.getByRole('button', { name: 'Un-fan' }).waitFor();
+
+  await page.locator('app-profile-biz').getByRole('button', { name: 'See more' }).click();
+  await page.getByRole('button', { name: 'Block' }).click();
+  await page.locator('ion-popover').getByRole('button', { name: 'Block' }).click();
+  await page.waitForURL('**/tab/home');
+  await expect(page.getByText('KUMO Promotion')).toHaveCount(0);
+});
+
+journey('an agency’s auditions come back after a failure, and those that are over when they are asked for', async ({ page }) => {
+  const restore = await drop(page, 'send_audition_biz_list');
+  await openOwnProfile(page, 'yeoul');
+  await page.getByRole('tab', { name: 'Audition', exact: true }).click();
+  const again = page.getByRole('button', { name: 'Retry' });
+  await again.waitFor();
+  await restore();
+  await again.click();
+  const auditions = page.locator('app-agency-auditions app-audition-card');
+  await auditions.getByText('In progress').first().waitFor();
+  await page.getByRole('button', { name: 'Finished' }).click();
+  await page.getByText('There is no closed audition.').waitFor();
+});
+
+journey('an agency posts auditions only once its profile is approved', async ({ page }) => {
+  await openOwnProfile(page, 'jacaranda');
+  await page.getByText('In Review').waitFor();
+  await page.getByRole('tab', { name: 'Audition', exact: true }).click();
+  await page.getByRole('button', { name: 'Post a new audition' }).click();
+  await page.getByText('once the Zelvoria team has completed reviewing').waitFor();
+});
+
+journey('an agency lets a performer go on their own page, and hears that another one has left', async ({ page }) => {
+  await openOwnProfile(page, 'yeoul');
+  await page.getByRole('button', { name: 'Scrap list' }).click();
+  const people = page.locator('app-scrap-userlist app-person-row');
+  await people.nth(1).waitFor();
+  const [count, first, second] = [await people.count(), await people.nth(0).locator('b').innerText(), await people.nth(1).locator('b').innerText()];
+
+  await people.first().click();
+  const performer = page.locator('app-profile-usr');
+  await performer.getByRole('button', { name: 'Un-scrap' }).click();
+  await page.getByText('Un-scrap completed').waitFor();
+  await performer.getByRole('button', { name: 'Close' }).click();
+  await expect(people.getByText(first)).toHaveCount(0);
+  await expect(people).toHaveCount(count - 1);
+
+  const leaving = Object.keys(performers).find((name) => performers[name as PerformerKey].nicknm === second) as PerformerKey;
+  await meanwhile(page, 'send_delete_account_usr', idOf(leaving), second);
+  await people.first().click();
+  await page.getByText('currently deleted or does not exist').waitFor();
+  await page.getByRole('button', { name: 'Un-scrap' }).first().click();
+});
+
+journey('a host sees its items in both shops, and a visitor what it says about itself', async ({ page }) => {
+  await openOwnProfile(page, 'voicelab');
+  await page.getByRole('tab', { name: 'Product' }).click();
+  await page.getByText('₩180,000').waitFor();
+  await page.getByText('300 SP').waitFor();
+  await expect(page.locator('app-item-card')).toHaveCount(3);
+});
+
+journey('a performer finds a fan by a part of the name', async ({ page }) => {
+  await openOwnProfile(page, 'haneul');
+  await page.getByRole('tab', { name: 'My Star' }).click();
+  await page.getByRole('button', { name: 'My fans' }).click();
+  const fans = page.locator('app-myfan-list p b');
+  await fans.nth(5).waitFor();
+  const name = await fans.nth(5).innerText();
+  await page.getByPlaceholder('Search fan ID').fill(name.slice(1).toUpperCase());
+  await expect(fans).toHaveText([name]);
+  await page.getByPlaceholder('Search fan ID').fill('nobody at all');
+  await page.getByText('No results found.').waitFor();
+});
