@@ -3,6 +3,7 @@ import {
   untracked, viewChild,
 } from '@angular/core';
 import { nearScreen } from '../ui/near-screen';
+import { SideArrows } from '../ui/side-arrows';
 
 /**
  * Pages side by side that a finger moves, with a dot for each: `<app-slider><div #slide>…</div></app-slider>`. With
@@ -10,6 +11,7 @@ import { nearScreen } from '../ui/near-screen';
  */
 @Component({
   selector: 'app-slider',
+  imports: [SideArrows],
   template: `
     <div
       #track
@@ -21,6 +23,7 @@ import { nearScreen } from '../ui/near-screen';
     >
       <ng-content />
     </div>
+    <app-side-arrows [row]="track" />
     @if (dots() && slides().length > 1) {
       <div class="dots" aria-hidden="true">
         @for (slide of slides(); track slide; let k = $index) {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { MediaTile } from '@app/common/tiles/tiles';
 import { Avatar } from '@app/common/ui/avatar';
+import { SideArrows } from '@app/common/ui/side-arrows';
 import type { Entry } from '@app/core/entry';
 import type { Live } from '@app/core/live';
 
@@ -9,7 +10,7 @@ const shown = 10;
 /** Challenge posts side by side, with their performers' names. */
 @Component({
   selector: 'app-post-row',
-  imports: [Avatar, MediaTile],
+  imports: [Avatar, MediaTile, SideArrows],
   templateUrl: './post-row.html',
   styleUrl: './post-row.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -16,6 +16,7 @@ import { HomeLists } from '../../home-lists';
 import { FoundPeople } from '@app/common/search/found-people';
 import { business, type Person } from '@app/common/search/person';
 import { SearchSection } from '@app/common/search/search-section';
+import { SideArrows } from '@app/common/ui/side-arrows';
 
 const shown = 20;
 
@@ -25,7 +26,7 @@ const whole = <T>(load: () => Promise<T[]>, key: (row: T) => unknown) => new Off
 /** What people may look for before they have searched: tags, artists, auditions and businesses. */
 @Component({
   selector: 'app-suggestions',
-  imports: [AuditionCard, Avatar, FoundPeople, SearchSection, SlicePipe, TagChips, When],
+  imports: [AuditionCard, Avatar, FoundPeople, SearchSection, SideArrows, SlicePipe, TagChips, When],
   templateUrl: './suggestions.html',
   styleUrl: './suggestions.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
