@@ -35,8 +35,8 @@ const pause = 150;
     '(pointerup)': 'release($event)',
     '(pointercancel)': 'release($event)',
     '(wheel)': 'wheel($event)',
-    '(window:keydown.arrowDown)': 'key(1)',
-    '(window:keydown.arrowUp)': 'key(-1)',
+    '(window:keydown.arrowDown)': 'key($event, 1)',
+    '(window:keydown.arrowUp)': 'key($event, -1)',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -121,8 +121,9 @@ export class Strip {
     this.wheeled = timeStamp;
   }
 
-  protected key(by: 1 | -1) {
-    if (this.awake()) this.turn(by);
+  /** Keys that are pressed in a panel over the entries aren't meant for them. */
+  protected key({ target }: Event, by: 1 | -1) {
+    if (this.awake() && !(target as Element).closest?.('ion-modal, ion-popover')) this.turn(by);
   }
 
   /** Plays here and now: iPhones let a video sound only while they handle the finger. */

@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test';
+import type {} from '../src/environments/played-phone';
+import { hold, reply } from './commands';
+import { expect, journey } from './journey';
+import { enterAs } from './people';
+
+const viewer = (page: Page) => page.locator('app-pages-chall').last();
+const pick = (page: Page) => viewer(page).getByRole('button', { name: /^Pick!?$/ }).first();
+const picks = async (page: Page) => Number(await viewer(page).locator('app-entry-bar .mark').nth(1).textContent());
+const performer = (page: Page) => viewer(page).locator('app-viewer-header .name').textContent();
+const open = (page: Page, link: string) => page.evaluate((link) => window.phone?.open(`zelvoria://${link}`), link);
+
+/** Goes on to the next entry, or back to the one before. */
+const turn = async (page: Page, key: 'ArrowDown' | 'ArrowUp' = 'ArrowDown') => {
+  await page.keyboard.press(key);
+  await page.waitForTimeout(400);
+};
+
+/** Goes on until there is an entry that can still be picked. */
+const findUnpicked = async (page: Page) => {
+  while ((await pick(page).getAttribute('aria-pressed')) === 'true') await turn(page);
+};
+
+journey('a pick counts once, and one that is refused is taken back from its own entry', async ({ page }) => {
+  await enterAs(page, 'maya');
+  await open(page, 'challenge,1');
+  await page.locator('app-chall-info').getByRole('button', { name: 'Close' }).click();
+  await page.locator('app-chall-info').waitFor({ state: 'detached' });
+
+  await findUnpicked(page);
+  const before = await picks(page);
+  await pick(page).dblclick();
+  await page.getByText('You cannot cancel your vote').waitFor();
+  expect(await picks(page)).toBe(before + 1);
+
+  await findUnpicked(page);
+  const [name, refused] = [await performer(page), await picks(page)];
+  await reply(page, 'send_clg_post_like', { result: 346 });
+  const late = await hold(page, 'send_clg_post_like');
+  await pick(page).click();
+  await late.asked;
+  expect(await picks(page)).toBe(refused + 1);
+  await turn(page);
+  const next = await picks(page);
+  late.release();
+  await page.getByText('You only can vote during Picking period').waitFor();
+  expect(await picks(page)).toBe(next);
+  await turn(page, 'ArrowUp');
+  expect([await performer(page), await picks(page)]).toEqual([name, refused]);
+  await expect(pick(page)).toHaveAttribute('aria-pressed', 'false');
+});
+
+journey('people comment on an entry and answer each other; the phone’s back button closes the panel, then the viewer', async ({ page }) => {
+  await enterAs(page, 'yuki', '/?phone=android-14');
+  await open(page, 'clgpost,39');
+  const opener = viewer(page).locator('app-entry-bar .mark').last();
+  await expect(opener).toHaveText(/2/);
+  await opener.click();
+
+  const panel = page.locator('ion-modal.show-modal');
+  const [field, send] = [panel.getByPlaceholder('Leave a comment'), panel.getByRole('button', { name: 'Comment' })];
+  await field.fill('Eight more, please');
+  await field.press('ArrowDown');
+  await send.dblclick();
+  await panel.getByRole('heading', { name: 'Comment 3' }).waitFor();
+  await panel.locator('article').first().getByText('Reply', { exact: true }).click();
+  await field.fill('Mine too');
+  await send.click();
+  await expect(panel.locator('article').nth(1)).toContainText('Mine too');
+  await expect(panel.locator('article').last()).toContainText('Eight more, please');
+
+  const back = () => page.evaluate(() => window.phone?.back());
+  await back();
+  await panel.waitFor({ state: 'detached' });
+  await expect(opener).toHaveText(/4/);
+  await back();
+  await page.waitForURL('**/tab/home');
+});
+
+journey('performers see who has picked their entry, and whose picks are only counted', async ({ page }) => {
+  await enterAs(page, 'maya');
+  await open(page, 'clgpost,39');
+  await viewer(page).locator('app-entry-bar .mark').nth(1).click();
+  const panel = page.locator('ion-modal.show-modal');
+  await panel.locator('app-person-row').first().waitFor();
+  await panel.locator('app-person-row').first().click();
+  await page.waitForURL('**/profile/usr');
+});
