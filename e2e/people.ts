@@ -36,11 +36,10 @@ export const openLogin = async (page: Page, phone = 'android-15') => {
 /** The way out of an account, from anywhere on the tabs. */
 export const signOut = async (page: Page) => {
   await page.getByRole('tab', { name: 'Profile' }).click();
-  const setting = page.getByRole('button', { name: 'Setting' });
   // The side menus come a moment after the first page.
-  await setting.waitFor({ state: 'attached' });
-  await page.locator('app-profile').getByRole('button', { name: 'See more' }).first().click();
-  await setting.click();
+  await page.locator('app-side-menus').waitFor({ state: 'attached' });
+  await page.locator('app-profile ion-header').getByRole('button', { name: 'See more' }).click();
+  await page.getByRole('button', { name: 'Setting' }).click();
   await page.getByRole('button', { name: 'Log out' }).click();
   await page.locator('ion-popover').getByText('Log out', { exact: true }).click();
   await page.waitForURL('**/login');

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { Flag } from '@app/common/people/flag';
 import { Openers } from '@app/common/openers/openers';
 import { EntryGrid, entryFeed } from '@app/common/profiles/entry-grid';
@@ -38,6 +38,7 @@ const fresh = 7;
 })
 export class Performer {
   private readonly param = inject(ParamProvider);
+  private readonly life = inject(DestroyRef);
   private readonly utilHelper = inject(UtilHelper);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly actions = inject(StoryActions);
@@ -72,9 +73,11 @@ export class Performer {
 
   /** All of it, whatever shows: what is looked at first comes first. */
   async load() {
-    await this.stories.load();
-    await this.entries.restart();
-    await this.loadStars();
+    for (const load of [() => this.stories.load(), () => this.entries.restart(), () => this.loadStars()]) {
+      // Whoever signs out or goes on meanwhile leaves nothing behind that still asks.
+      if (this.life.destroyed) return;
+      await load();
+    }
   }
 
   loadStars() {
