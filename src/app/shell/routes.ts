@@ -92,9 +92,9 @@ export const routes: Routes = [
   // Auditions
   page('audi', first, () => import('@app/auditions/audition/audition')),
   page('audi2', next, () => import('@app/auditions/audition/audition')),
-  soon('audi/apply', later),
-  soon('audi/applylist', next),
-  soon('audi/applylist/detail', next),
+  page('audi/apply', later, () => import('@app/auditions/apply/apply')),
+  page('audi/applylist', next, () => import('@app/auditions/applicants/applicants')),
+  page('audi/applylist/detail', next, () => import('@app/auditions/applicants/applicant')),
   page('audi/create', later, () => import('@app/auditions/editor/create')),
   page('audi/modify', later, () => import('@app/auditions/editor/modify')),
 

@@ -23,10 +23,12 @@ export class Highlights extends LiveStore<Row, Highlight> {
   protected override readonly prepared = preparedHighlight;
 }
 
-/** An account's highlights for a page, the latest first. They come in one go, the oldest first. */
-export const highlightFeed = (acctid: () => number) => {
+/** An account's highlights for a page. They come in one go, the oldest first. */
+export const highlightFeed = (acctid: () => number, first: 'latest' | 'oldest' = 'latest') => {
   const httpSendProvider = inject(HttpSendProvider);
-  const load = async () =>
-    ListRecords.HighlightRow.fromJson((await httpSendProvider.send_highlight_list(acctid())).lists).lists.reverse();
+  const load = async () => {
+    const { lists } = ListRecords.HighlightRow.fromJson((await httpSendProvider.send_highlight_list(acctid())).lists);
+    return first === 'latest' ? lists.reverse() : lists;
+  };
   return liveFeed(Highlights, { load, pageSize: Infinity });
 };

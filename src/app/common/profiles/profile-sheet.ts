@@ -4,13 +4,14 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { User } from '@app/core/user';
 import type { Field } from '../forms/field';
+import { TextArea } from '../forms/text-area';
 import { TextField } from '../forms/text-field';
 import { Flag } from '../people/flag';
 import { traits } from '../people/traits';
 import { Picture } from '../ui/picture';
 
-/** A line of the sheet: a text of the performer's own, or keys of texts. */
-type Line = { name: TextKey; text?: string; keys?: readonly TextKey[]; missing?: TextKey; kind?: 'number' };
+/** A line of the sheet: a text of the performer's own, the key of a text, or several. */
+type Line = { name: TextKey; text?: string; key?: TextKey; keys?: readonly TextKey[]; missing?: TextKey; isNumber?: true };
 
 const states: Partial<Record<number, TextKey>> = { 1: 'Flag_1', 2: 'Flag_2', 3: 'Flag_3', 4: 'Flag_4' };
 const approved = 3;
@@ -21,9 +22,8 @@ const views = ['face', 'side', 'body'];
 const told = (name: TextKey, text?: string): Line => ({ name, text, missing: 'Need_Input' });
 const measured = (name: TextKey, size: string | undefined, unit: string): Line => ({
   ...told(name, Number(size) ? `${size} ${unit}` : ''),
-  kind: 'number',
+  isNumber: true,
 });
-const known = (key?: TextKey) => (key ? [key] : []);
 
 const linesOf = (user: User): Line[] => {
   const { sex, talents, looks, tags } = traits(user);
@@ -31,8 +31,8 @@ const linesOf = (user: User): Line[] => {
     told('Real_Name', user.realnm),
     told('Phone_Num', user.phone && `+${user.phone}`),
     { name: 'Birth', text: String(user.birth ?? '') },
-    { name: 'Sex', keys: known(sex) },
-    { name: 'Country', keys: user.country === 'na' ? ['Non_Input'] : [] },
+    { name: 'Sex', key: sex },
+    { name: 'Country', key: user.country === 'na' ? 'Non_Input' : undefined },
     { name: 'User_Category', keys: talents, missing: 'Category_Set' },
     { name: 'Visual', keys: looks, missing: 'Visual_Set' },
     told('User_Tag', tags.map((tag) => `#${tag}`).join(' ')),
@@ -41,7 +41,7 @@ const linesOf = (user: User): Line[] => {
     told('Special', user.special),
     told('Career', user.career),
     told('User_Lang', user.lang),
-    { name: 'Military', keys: known(military[String(user.military)]), missing: 'Need_Input' },
+    { name: 'Military', key: military[String(user.military)], missing: 'Need_Input' },
     measured('Height', user.height, 'cm'),
     measured('Weight', user.weight, 'kg'),
   ];
@@ -53,7 +53,7 @@ const linesOf = (user: User): Line[] => {
  */
 @Component({
   selector: 'app-profile-sheet',
-  imports: [Flag, Picture, TextField, TranslatePipe],
+  imports: [Flag, Picture, TextArea, TextField, TranslatePipe],
   templateUrl: './profile-sheet.html',
   styleUrl: './profile-sheet.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,7 +1,7 @@
 import { command, form, type Lists, type Reply } from './command';
 import type { LoginAnswer } from '../session/account';
 import type {
-  AgencyReply, AuditionReply, BalanceReply, ChallengeReply, CountryReply, EntryReply, HostReply, KnownReply,
+  AgencyReply, ApplicantRow, ApplicationReply, AuditionReply, BalanceReply, ChallengeReply, CountryReply, EntryReply, HostReply, KnownReply,
   RecommendedPosts, ShopItemReply, SignUpReply, StoryReply, TalentReply, UserReply, VersionReply,
 } from './replies';
 import {
@@ -82,8 +82,8 @@ export const commands = {
   send_audition_end_genre_list: command(3113, 'acctid', 'page', 'genre').rows(AuditionGenreRow),
   send_audition_join: form(3131),
   send_audition_leave: command(3132, 'idx', 'acctid'),
-  send_audition_member_list: command(3133, 'idx', 'acctid').returns<Record<string, unknown>[]>(),
-  send_audition_member_info: command(3134, 'idx', 'acctid', 'applicantid'),
+  send_audition_member_list: command(3133, 'idx', 'acctid').returns<ApplicantRow[]>(),
+  send_audition_member_info: command(3134, 'idx', 'acctid', 'applicantid').returns<ApplicationReply>(),
   send_audition_applicant_list: command(3135, 'acctid').rows(MyAuditionRow),
   send_qna_create: form(3141),
   send_qna_delete: command(3142, 'idx', 'acctid'),

@@ -31,6 +31,10 @@ export type SignUpReply = Reply<{ acctid?: number }>;
 export type CountryReply = Reply<{ country?: string; countrycd?: string }>;
 
 export type AuditionReply = Reply<{ base: AuditionRow; biz: Fields<'acctid' | 'name' | 'photo'> & { genre?: Text } }>;
+/** 3133: one who has applied, and when. */
+export type ApplicantRow = Fields<'acctid' | 'nicknm' | 'avatar' | 'genre' | 'date'>;
+/** 3134: the application as it was sent, and who the applicant is now. */
+export type ApplicationReply = Reply<UserRow & TalentRow & Fields<'mission1' | 'mission2' | 'mission3'>>;
 export type AgencyReply = Reply<AgencyRow>;
 export type HostReply = Reply<HostRow>;
 export type UserReply = Reply<UserRow>;

@@ -38,18 +38,13 @@ export interface Applicants extends Partial<From> {
 }
 export const noApplicants: Applicants = { auditiondata: audition, bizdata: business, prev: '' };
 
-/** Who has applied, with the answers to the audition's missions. */
-export interface Applicant extends Partial<Omit<User, 'acctid'>> {
-  acctid: number;
-  mission3?: string;
-  mission1imgX?: string[];
-  mission2imgX?: string[];
-}
+/** An application as it was sent, by whom, and the files of its missions as addresses. */
+export type Applicant = User & { mission3: string; mission1imgX?: string[]; mission2imgX?: string[] };
 export interface OneApplicant extends Partial<From> {
   data: Applicant;
   auditiondata: Live<Audition>;
 }
-export const noApplicant: OneApplicant = { data: { acctid: 0 }, auditiondata: audition, prev: '' };
+export const noApplicant: OneApplicant = { data: { acctid: 0 } as Applicant, auditiondata: audition, prev: '' };
 
 export interface NewAudition extends Partial<From> {
   bizdata: Recruiter;

@@ -1,0 +1,139 @@
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Unsent } from '@app/common/editing/unsent';
+import { type StoredNames, UploadRoad } from '@app/common/editing/upload-road';
+import { TextArea } from '@app/common/forms/text-area';
+import { MediaField } from '@app/common/media/media-field';
+import type { ClipRules } from '@app/common/media/pick';
+import { Page } from '@app/common/page/page';
+import { Talents } from '@app/common/people/talents';
+import { HighlightGrid } from '@app/common/profiles/highlight-grid';
+import { highlightFeed } from '@app/common/profiles/highlights';
+import { ProfileHead } from '@app/common/profiles/profile-head';
+import { ProfileSheet } from '@app/common/profiles/profile-sheet';
+import { PageBar } from '@app/common/ui/page-bar';
+import { RetryRow } from '@app/common/ui/retry-row';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { Mission } from '../mission';
+import { Application, longestText } from './application';
+
+const approved = 3;
+/** `joinflg` of whoever has applied. */
+const applied = 2;
+
+/** A performer applies to an audition: the profile as the agency will read it, and an answer to each mission. */
+@Component({
+  selector: 'app-audi-apply',
+  imports: [
+    HighlightGrid, IonButton, IonContent, IonFooter, IonHeader, MediaField, Mission, PageBar, ProfileHead, ProfileSheet, RetryRow,
+    TextArea, TranslatePipe, WrittenIn,
+  ],
+  templateUrl: './apply.html',
+  styleUrls: ['../application.scss', './apply.scss'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class AuditionApplyPage extends Page<'audi/apply'> {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly talents = inject(Talents);
+  private readonly fcm = inject(FcmProvider);
+  private readonly unsent = inject(Unsent);
+  private readonly missions = viewChild<ElementRef<HTMLElement>>('missions');
+  private readonly sheet = viewChild.required<ProfileSheet, ElementRef<HTMLElement>>(ProfileSheet, { read: ElementRef });
+
+  protected readonly user = this.record.data;
+  protected readonly audition = this.record.auditiondata();
+  private readonly editor = `audi/apply ${this.audition.idx}`;
+  protected readonly form = this.unsent.open(this.editor, () => new Application());
+  protected readonly road = new UploadRoad('mission');
+  /** Without it nothing can be sent: agencies would read an empty profile. */
+  protected readonly talent = signal<'loading' | 'there' | 'failed'>('loading');
+
+  protected readonly owner = { type: 1, usrdata: this.user() };
+  protected readonly highlights = highlightFeed(() => this.user().acctid, 'oldest');
+  protected readonly ready = () => this.ui_didenter;
+  /** 10 seconds to 3 minutes, in any of the frames. */
+  protected readonly clip: ClipRules = { trimflg: 3, cropflg: 1 };
+  protected readonly longestText = longestText;
+  protected readonly isEditing = computed(() => Object.keys(this.form.changes()).length > 0);
+  protected readonly percent = computed(() =>
+    this.road.sending() && this.form.video() ? this.httpSendProvider.upload_percent() : undefined,
+  );
+
+  constructor() {
+    super();
+    void this.load();
+  }
+
+  protected async load() {
+    this.talent.set('loading');
+    this.talent.set(await this.talents.learn(this.user).then(() => 'there' as const, () => 'failed' as const));
+    await this.highlights.restart();
+  }
+
+  /** The profile itself stays as it is. */
+  protected goUsrProfileModify() {
+    if (!this.ui_didenter || this.isEditing() || this.talent() !== 'there') return;
+    this.form.change(this.user());
+    this.utilHelper.presentToast('Apply_Modify_Start', 'middle');
+    setTimeout(() => this.sheet().nativeElement.querySelector('app-text-area')?.scrollIntoView({ behavior: 'smooth', block: 'center' }));
+  }
+
+  protected async doApplyAudition() {
+    const missing = this.missing();
+    if (missing) {
+      this.utilHelper.presentToast(missing, 'middle');
+      this.missions()?.nativeElement.scrollIntoView({ behavior: 'smooth' });
+      return;
+    }
+    const { photos, video } = this.form;
+    const files = { mission1: { video: video() }, mission2: { photos: photos() } };
+    const command = (names: StoredNames<'mission1' | 'mission2'>) => this.apply(names);
+    if (await this.road.send({ notice: 'Uploading_2', files, command })) this.confirmAlert();
+  }
+
+  private missing(): TextKey | undefined {
+    const { mission1, mission2, mission3 } = this.audition;
+    const { video, photos, words } = this.form;
+    if (this.datahelperProvider.getAuthFlg() !== approved) return 'Need_Profile_Info';
+    if (mission1 && !video()) return 'Need_Mission1';
+    if (mission2 && !photos().length) return 'Need_Mission2';
+    return mission3 && !words.valid() ? 'Need_Mission3' : undefined;
+  }
+
+  private apply(names: StoredNames<'mission1' | 'mission2'>) {
+    const { getMyAcctId, getMyName, acct_type } = this.datahelperProvider;
+    const { idx } = this.audition;
+    const application = {
+      idx, acctid: getMyAcctId(), nicknm: getMyName(), ...names, mission3: this.form.words.value(), ...this.form.profile(this.user()),
+    };
+    return this.unsent.sends.send(
+      this.editor,
+      () => this.httpSendProvider.send_audition_join(application),
+      async () => {
+        const { base } = await this.httpSendProvider.send_audition_info(idx, getMyAcctId(), acct_type());
+        return base.joinflg === applied ? { result: 200 } : undefined;
+      },
+    );
+  }
+
+  private confirmAlert() {
+    const { getMyAcctId, setActiveRefreshFlg } = this.datahelperProvider;
+    const [acctid, { idx }] = [getMyAcctId(), this.audition];
+    this.utilHelper.presentToast('Audition_Applied', 'middle');
+    setActiveRefreshFlg(true);
+    this.unsent.forget(this.editor);
+    this.utilHelper.doPop();
+    this.fcm.fireLog('added_audition_apply', { acctid, idx });
+    this.fcm.abrLog('audition_apply_done', 'usr', `audition_id_${idx}`, acctid);
+    void this.record.modify_callback?.({ result: 200 });
+  }
+}
