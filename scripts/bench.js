@@ -4,8 +4,9 @@ import { buildApp, buildPlain, bundle, packages } from './ready.js';
 /*
  * npm run bench   how the built app does on a simulated phone, four times slower, 60 ms and 1.1 MB/s away, beside a plain
  *                 list app; it fails when an aim is missed
+ * npm run bench -- viewer   a part of it: home, stories or viewer
  */
 packages();
 buildApp();
 buildPlain();
-process.exit((await inBrowser('--enable-source-maps', await bundle('e2e/bench/run.ts', '.cache/bench.js'))) ? 0 : 1);
+process.exit((await inBrowser('--enable-source-maps', await bundle('e2e/bench/run.ts', '.cache/bench.js'), ...process.argv.slice(2))) ? 0 : 1);

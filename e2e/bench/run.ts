@@ -3,8 +3,11 @@ import { openService } from '../service';
 import { home } from './home';
 import type { Measurement, Row } from './measurement';
 import { stories } from './stories';
+import { viewer } from './viewer';
 
-const measurements: Measurement[] = [home, stories];
+const all: Record<string, Measurement> = { home, stories, viewer };
+const chosen = process.argv.slice(2);
+const measurements = Object.keys(all).filter((name) => !chosen.length || chosen.includes(name)).map((name) => all[name]);
 
 const times = ({ value, plain }: Row) => value / (plain || 1);
 

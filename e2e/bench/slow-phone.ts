@@ -64,14 +64,14 @@ export const memory = async ({ tools }: SlowPhone) => {
   return Math.round(metrics.find(({ name }) => name === 'JSHeapUsedSize')!.value / 1e6);
 };
 
-/** Scrolls on, so many pixels, and answers how many frames came too late in a hundred. */
-export const droppedFrames = async ({ page, tools }: SlowPhone, pixels: number) => {
+/** How many frames in a hundred come too late while something moves. */
+export const droppedFramesWhile = async ({ page }: SlowPhone, moving: () => Promise<unknown>) => {
   await page.evaluate(() => {
     const frames: number[] = (window.frames60 = []);
     const note = (time: number) => void (frames === window.frames60 && frames.push(time) && requestAnimationFrame(note));
     requestAnimationFrame(note);
   });
-  await tools.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -pixels, speed: 1500, gestureSourceType: 'mouse' });
+  await moving();
   return page.evaluate(() => {
     const frame = 1000 / 60;
     const gaps = window.frames60.slice(1).map((time, k) => Math.round((time - window.frames60[k]) / frame));
@@ -79,3 +79,9 @@ export const droppedFrames = async ({ page, tools }: SlowPhone, pixels: number) 
     return Math.round((100 * (all - gaps.length)) / all);
   });
 };
+
+/** The same while a list scrolls on, so many pixels. */
+export const droppedFrames = (slow: SlowPhone, pixels: number) =>
+  droppedFramesWhile(slow, () =>
+    slow.tools.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -pixels, speed: 1500, gestureSourceType: 'mouse' }),
+  );
