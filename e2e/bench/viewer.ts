@@ -4,12 +4,14 @@ import { swipeBack, swipeOn } from '../finger';
 import { enterAsGuest } from '../people';
 import { openPhone } from '../phone';
 import { type Measurement, middle } from './measurement';
+import { visitPlain } from './plain';
 import { droppedFramesWhile, memory, slowDown, type SlowPhone } from './slow-phone';
 
 const opened = 5;
 const timed = 20;
 const counted = 50;
 const many = 200;
+const scrolled = 15_000;
 
 declare global {
   interface Window {
@@ -84,7 +86,8 @@ const openVideos = async ({ page }: SlowPhone) => {
   await page.waitForTimeout(2000);
 };
 
-export const viewer: Measurement = async (browser, url) => {
+export const viewer: Measurement = async (browser, url, plainUrl) => {
+  const { frames: plain } = await visitPlain(browser, plainUrl, scrolled);
   const page = await openPhone(browser, url);
   await enterAsGuest(page);
   await page.locator('app-post-row img').first().waitFor();
@@ -105,7 +108,7 @@ export const viewer: Measurement = async (browser, url) => {
   return [
     { what: 'An entry shows after the tap on its card', value: Math.round(opens), unit: 'ms' },
     { what: 'The next video moves after the finger left', value: Math.round(moves), unit: 'ms', aim: { value: 150 } },
-    { what: `Frames dropped over ${counted} swipes`, value: frames, unit: '%', aim: { value: 5 } },
+    { what: `Frames dropped over ${counted} swipes`, value: frames, unit: '%', plain, aim: { above: 5 } },
     { what: `Memory after ${timed} swipes`, value: begun, unit: 'MB' },
     { what: `  after ${many}`, value: full, unit: 'MB', aim: { value: Math.round((begun * 4) / 3) } },
   ];
