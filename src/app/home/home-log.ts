@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { FcmProvider } from '@app/core/push/fcm';
-import { DatahelperProvider } from '@app/core/session/datahelper';
+import { MemberLog } from '@app/common/member-log';
 
-/** What people do on home and its lists, by the names under which it is counted: a member's and a guest's. */
+/** What people do on home and its lists, by the names under which it is counted. */
 const events = {
   audition: ['click_home_audition', 'click_home_audition_guest'],
   user: ['click_home_userinfo', 'click_home_userinfo'],
@@ -38,14 +37,9 @@ export type HomeEvent = keyof typeof events;
 
 @Injectable({ providedIn: 'root' })
 export class HomeLog {
-  private readonly fcm = inject(FcmProvider);
-  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly log = inject(MemberLog);
 
-  /** A guest's own event names no account. */
-  count(event: HomeEvent, what: Record<string, string | number> = {}) {
-    const acctid = this.datahelperProvider.getMyAcctId();
-    const [member, guest] = events[event];
-    if (acctid || member === guest) this.fcm.fireLog(member, { acctid, ...what });
-    else this.fcm.fireLog(guest, what);
+  count(event: HomeEvent, what?: Record<string, string | number>) {
+    this.log.count(events[event], what);
   }
 }

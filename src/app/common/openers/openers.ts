@@ -74,9 +74,14 @@ export class Openers {
     this.showDetail({ flag: 2, data });
   }
 
-  /** Shows a banner that opens nothing by itself. */
-  openBanner(data: Banner) {
-    this.showDetail({ flag: 1, data });
+  /** Shows a banner that opens nothing by itself: 1 one of home, 3 one of challenges or the store. */
+  openBanner(data: Banner, flag: 1 | 3 = 1) {
+    this.showDetail({ flag, data });
+  }
+
+  /** Shows what star pieces are for. */
+  openStarPieceGuide() {
+    this.showDetail({ flag: 4, data: null });
   }
 
   private showDetail(detail: LandingModal) {

@@ -8,20 +8,27 @@ import { pictures } from './pictures';
 
 /** A challenge with its pictures in both languages and the time until it starts and ends. */
 export const preparedChallenge = (challenge: RecordOf<typeof ChallengeRow>, dates: DatahelperProvider): Challenge => {
-  const { startdate, enddate, photo, photo_en } = challenge;
+  const { photo, photo_en } = challenge;
   const english = pictures(photo_en, 'challenge');
+  return {
+    ...challenge,
+    ...periodOf(challenge, dates),
+    ...pictures(photo, 'challenge'),
+    image_en: english.image,
+    imageX_en: english.imageX,
+  };
+};
+
+/** How long it is until a challenge starts and ends, from now. */
+export const periodOf = ({ startdate, enddate }: Pick<Challenge, 'startdate' | 'enddate'>, dates: DatahelperProvider) => {
   const sdaymin = dates.getRemainTimes(startdate, 'second');
   const ddaymin = dates.getRemainTimes(enddate, 'second');
   return {
-    ...challenge,
     sday: dates.getRemainTimes(startdate, 'day'),
     dday: dates.getRemainTimes(enddate, 'day'),
     sdaymin,
     ddaymin,
-    ...pictures(photo, 'challenge'),
-    image_en: english.image,
-    imageX_en: english.imageX,
-    timeflg: sdaymin > 0 ? 1 : ddaymin < 0 ? 2 : undefined,
+    timeflg: ddaymin < 0 ? periods.over : sdaymin > 0 ? periods.ahead : undefined,
   };
 };
 
@@ -34,6 +41,12 @@ export const isOver = ({ enddate }: Partial<Challenge>, dates: DatahelperProvide
 
 /** The `clgtype` of challenges that run in rounds. */
 export const survival = 2;
+
+/** The `timeflg` of challenges that don't run now. */
+export const periods = { ahead: 1, over: 2 } as const;
+
+/** The `tstate` of a survival challenge: where its round stands. */
+export const stages = { uploading: 1, voting: 2, counting: 3, ended: 4 } as const;
 
 const details = [
   'content', 'content_en', 'content2', 'content2_en', 'clgtype', 'tround', 'tstate', 'tournament', 'alltournament',

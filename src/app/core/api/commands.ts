@@ -1,8 +1,8 @@
 import { command, form, type Lists, type Reply } from './command';
 import type { LoginAnswer } from '../session/account';
 import type {
-  AgencyReply, ApplicantRow, ApplicationReply, AuditionReply, BalanceReply, ChallengeReply, CountryReply, EntryReply, HostReply, KnownReply,
-  RecommendedPosts, ShopItemReply, SignUpReply, StoryReply, TalentReply, UserReply, VersionReply,
+  AgencyReply, ApplicantRow, ApplicationReply, AuditionReply, BalanceReply, ChallengeReply, ChallengerRow, CountryReply,
+  EntryReply, HostReply, KnownReply, RecommendedPosts, ShopItemReply, SignUpReply, StoryReply, TalentReply, UserReply, VersionReply,
 } from './replies';
 import {
   AcctBlockRow, ActiveAuditionRow, AdRow, ArtistRow, AuditionGenreRow, AuditionQnaRow, AuditionRow, AuditionSearchRow,
@@ -115,7 +115,7 @@ export const commands = {
   send_tournament_round_post_list: command(3280, 'acctid', 'idx', 'round', 'page').lists(ClgPostRow),
   send_tournament_total_rank_list: command(3281, 'acctid', 'clgid').lists(TourTotalRankRow),
   send_tournament_rank_list: command(3287, 'acctid', 'idx', 'page').lists(TourRankRow),
-  send_tournament_usr_list: command(3288, 'acctid', 'idx', 'round').returns<Lists<Record<string, unknown>>>(),
+  send_tournament_usr_list: command(3288, 'acctid', 'idx', 'round').returns<Lists<ChallengerRow>>(),
   send_challenge_info: command(3289, 'acctid', 'idx').returns<ChallengeReply>(),
   send_challenge_list: command(3290, 'acctid', 'country').lists(ChallengeRow),
   send_clg_post_create: form(3291),

@@ -56,10 +56,24 @@ export type BalanceReply = Reply<{ myspamt?: number }>;
 export type ChallengeRound = Loose & {
   round: number;
   type?: number;
+  /** How many may take part. */
+  maxusr?: number;
   mission: string;
   mission_en?: Text;
   /** How many go on to the next round; 0 after the last. */
   nextmaxusr?: number;
+  /** When its entries have to be there, when the vote ends, and when the ranking is known. */
+  uploaddate?: string;
+  rounddate?: string;
+  rankdate?: string;
+  /** What the asking account may do in the current round: 1 enter, 2 has entered, 3 survivors enter, 4 is out, 5 is reviewed. */
+  uploadflg?: number;
+};
+
+/** 3288: somebody who takes part in a round. */
+export type ChallengerRow = Partial<Fields<'acctid' | 'nicknm' | 'avatar' | 'postid'>> & {
+  /** 2 once their entry is there. */
+  upload?: number;
 };
 
 /** 3289: what a challenge says about itself, and in a survival challenge its rounds. */

@@ -1,4 +1,5 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { BannerStage } from '@app/common/banners/banner-stage';
 import { AuditionCard } from '@app/common/cards/audition-card';
 import { VideoSlot } from '@app/common/media/video-slot';
 import { Page } from '@app/common/page/page';
@@ -15,7 +16,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { ArtistStage } from './artist-stage/artist-stage';
-import { BannerStage } from './banner-stage/banner-stage';
 import { HomeEntries } from './home-entries';
 import { HomeFeed } from './home-feed';
 import { HomeSession } from './home-session';

@@ -1,3 +1,5 @@
+import { moveOf } from '@app/common/entries/rank-move';
+
 type Challenge = { tround?: number; tstate?: number };
 type Ranked = { rank?: number; rank_prev?: number };
 
@@ -11,6 +13,5 @@ const endings: Record<number, string> = { 1: 'st', 2: 'nd', 3: 'rd' };
 export const survivalPlace = ({ tround = 0, tstate }: Challenge, { rank = 0, rank_prev = 0 }: Ranked) => {
   if (!tround || !rank) return undefined;
   const round = tround > 1 && Number(tstate) === uploading ? tround - 1 : tround;
-  const move = rank_prev ? (rank_prev >= rank ? 'up' : 'down') : undefined;
-  return { text: `${round}R - ${rank}`, ending: endings[rank], move };
+  return { text: `${round}R - ${rank}`, ending: endings[rank], move: moveOf({ rank, rank_prev }) };
 };

@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import type { Fields } from '../../api/fields';
+import type { ChallengerRow } from '../../api/replies';
 import type { Challenge } from '../../challenge';
 import type { Entry } from '../../entry';
 import type { Live } from '../../live';
@@ -45,11 +45,7 @@ export interface SurvivalRanking extends Partial<From> {
 export const noRanking: SurvivalRanking = { data: [], challenge_data: challenge, flg: 0 };
 
 /** Who takes part in a round. */
-export interface Challenger extends Partial<Fields<'acctid' | 'nicknm' | 'avatar' | 'postid'>> {
-  /** 2 once their entry is there. */
-  upload?: number;
-  avatarX?: string[];
-}
+export type Challenger = ChallengerRow & { avatarX?: string[] };
 export interface Challengers extends Partial<From> {
   data: readonly Challenger[];
   challdata: Challenge;

@@ -1,15 +1,18 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { Slider } from '@app/common/slider/slider';
-import { nearScreen } from '@app/common/ui/near-screen';
-import { Picture } from '@app/common/ui/picture';
 import { ParamProvider } from '@app/core/param/param';
+import type { Banner } from '@app/core/param/records/popups';
 import { AppAssets } from '@app/core/static/app-assets';
-import type { Banner } from '../home-feed';
+import { Slider } from '../slider/slider';
+import { nearScreen } from '../ui/near-screen';
+import { Picture } from '../ui/picture';
 
 /** As high as the bar above the page. */
 const bar = 56;
 
-/** The banners, over the whole width. Behind them, where the screen is wider, the shown one's picture in the dark. */
+/**
+ * A tab's banners, over the whole width; with the class `cards` they are smaller, and the next ones show beside. Behind them,
+ * where the screen is wider, the shown one's picture in the dark.
+ */
 @Component({
   selector: 'app-banner-stage',
   imports: [Picture, Slider],
@@ -17,10 +20,10 @@ const bar = 56;
   styleUrl: './banner-stage.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class BannerStage {
+export class BannerStage<B extends Banner> {
   private readonly param = inject(ParamProvider);
-  readonly banners = input.required<readonly Banner[] | undefined>();
-  readonly open = output<Banner>();
+  readonly banners = input.required<readonly B[] | undefined>();
+  readonly open = output<B>();
   /** Some of it shows below the bar. */
   readonly shows = nearScreen(-bar);
 

@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
+import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
+import { AppAssets } from '@app/core/static/app-assets';
+import { Numbered } from './numbered';
+
+/** The rounds of a survival challenge, of which one is shown. The one that runs now is marked. */
+@Component({
+  selector: 'app-round-tabs',
+  imports: [Numbered],
+  template: `
+    @for (round of rounds(); track round) {
+      <button type="button" role="tab" [attr.aria-selected]="round === chosen()" (click)="choose(round)">
+        {{ round | numbered: 'Round' }}
+        @if (round === current()) {
+          <img alt="" width="8" height="8" [src]="ass.now2" />
+        }
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--z-space-2);
+      overflow: auto hidden;
+      scrollbar-width: none;
+    }
+
+    button {
+      display: flex;
+      flex: none;
+      gap: var(--z-space-2);
+      align-items: center;
+      min-height: var(--z-touch);
+      padding: 0 var(--z-space-4);
+      color: var(--z-text-soft);
+      background: var(--z-field);
+      border-radius: var(--z-radius-round);
+
+      &[aria-selected='true'] {
+        font-weight: var(--z-bold);
+        color: var(--z-accent);
+        background: var(--z-accent-soft);
+      }
+    }
+  `,
+  host: { role: 'tablist' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RoundTabs {
+  private readonly utilHelper = inject(UtilHelperLite);
+  /** In the order in which they are shown. */
+  readonly rounds = input.required<readonly number[]>();
+  readonly current = input.required<number>();
+  readonly chosen = model.required<number>();
+  protected readonly ass = AppAssets;
+
+  protected choose(round: number) {
+    if (round === this.chosen()) return;
+    this.utilHelper.btnFeedback(2);
+    this.chosen.set(round);
+  }
+}

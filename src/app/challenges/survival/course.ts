@@ -1,0 +1,86 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { LoadChain } from '@app/common/lists/load-chain';
+import { Countdown } from '@app/common/page/countdown';
+import { Timers } from '@app/common/page/timers';
+import { challengeDetails, periodOf, periods, stages } from '@app/common/records/challenges';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { Challenge } from '@app/core/challenge';
+import type { Challenger } from '@app/core/param/records/challenges';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { ChallengerLists, hasEntered } from '../challengers/challenger-lists';
+
+const unavailable = 366;
+/** The back end's clock may be a little behind this phone's. */
+const tolerance = 1000;
+
+/** How a survival challenge goes: what it tells about itself, who takes part in its round, and when its next stage begins. */
+@Injectable()
+export class SurvivalCourse {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly lists = inject(ChallengerLists);
+  private readonly timers = new Timers();
+
+  readonly challenge = signal({ idx: 0 } as Challenge);
+  /** Those of the current round; nothing until they have come. */
+  readonly challengers = signal<readonly Challenger[] | undefined>(undefined);
+  readonly entered = computed(() => this.challengers()?.filter(hasEntered).length ?? 0);
+  readonly round = computed(() => this.challenge().tround || 1);
+  readonly runs = computed(() => !this.challenge().timeflg);
+  readonly countdown = new Countdown();
+  readonly gone = signal(false);
+
+  readonly chain = new LoadChain({
+    details: () => this.challInf(),
+    challengers: async () => this.challengers.set(await this.lists.of(this.challenge().idx, this.round())),
+  });
+
+  begin(challenge: Challenge) {
+    this.challenge.set(challenge);
+    this.learn(periodOf(challenge, this.datahelperProvider));
+    if (this.challenge().timeflg === periods.ahead) this.countTo(challenge.startdate);
+    void this.chain.start();
+  }
+
+  /** Somebody's entry has come or gone. In the first round that changes how many take part. */
+  changeEntries(by: 1 | -1) {
+    if (this.round() === 1) this.learn({ cnt: Math.max(0, this.challenge().cnt + by) });
+    void this.chain.start();
+  }
+
+  private async challInf() {
+    const reply = await this.httpSendProvider.send_challenge_info(this.datahelperProvider.getMyAcctId(), this.challenge().idx);
+    if (reply.result === unavailable) {
+      this.gone.set(true);
+      // The page goes, so nothing may follow here.
+      return new Promise<never>(() => undefined);
+    }
+    this.learn({ ...challengeDetails(reply), ...periodOf(this.challenge(), this.datahelperProvider) } as Partial<Challenge>);
+    const { timeflg, tstate, tournament } = this.challenge();
+    if (timeflg === periods.ahead) return;
+    const ends: Record<number, string | undefined> = {
+      [stages.uploading]: tournament?.uploaddate,
+      [stages.voting]: tournament?.rounddate,
+      [stages.counting]: tournament?.rankdate,
+    };
+    const end = timeflg === periods.over ? undefined : ends[tstate];
+    if (end) this.countTo(end);
+    else this.countdown.stop();
+  }
+
+  /** Then comes the next stage. */
+  private countTo(date: string) {
+    this.countdown.to(date, () => {
+      this.learn(periodOf(this.challenge(), this.datahelperProvider));
+      this.timers.after(tolerance, () => void this.chain.start());
+    });
+  }
+
+  /** Lists that show the challenge learn it too. */
+  private learn(news: Partial<Challenge>) {
+    const { getChallList, setChallList } = this.datahelperProvider;
+    const { idx } = this.challenge();
+    this.challenge.update((known) => ({ ...known, ...news }));
+    setChallList(getChallList().map((one) => (one.idx === idx ? { ...one, ...news } : one)));
+  }
+}
