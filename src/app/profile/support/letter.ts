@@ -1,24 +1,24 @@
-import { computed, inject, signal } from '@angular/core';
+import { inject, signal } from '@angular/core';
 import { Unsent } from '@app/common/editing/unsent';
 import { type StoredNames, UploadRoad } from '@app/common/editing/upload-road';
+import { Field } from '@app/common/forms/field';
+import { lengthWithin } from '@app/common/forms/rules';
 import type { Reply } from '@app/core/api/command';
 import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 
-const shortest = 10;
 export const longest = 1000;
 
 /** What a person writes to the team: some words, and a photo if they like. */
 export class Letter {
-  readonly text = signal('');
+  readonly text = new Field(lengthWithin(10, longest));
   readonly photos = signal<readonly string[]>([]);
-  private readonly written = computed(() => this.text().length >= shortest && this.text().length <= longest);
 
   /** The names of what is still needed. */
   missing(): readonly TextKey[] {
-    return this.written() ? [] : ['Letter_Text'];
+    return this.text.valid() ? [] : ['Letter_Text'];
   }
 }
 

@@ -45,7 +45,7 @@ export default class ReportPage extends Page<'util/report'> {
   protected async sendReport() {
     const { tagtype, tagid, tagname, asTold } = this.subject;
     const { reason, text } = this.road.letter;
-    const comment = asTold(reason() ?? 0, text());
+    const comment = asTold(reason() ?? 0, text.value());
     await this.road.send(comment, (form) => this.httpSendProvider.send_report({ ...form, tagtype, tagid, tagname }));
   }
 }
