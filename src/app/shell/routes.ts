@@ -103,7 +103,7 @@ export const routes: Routes = [
   page('profile/usr2', later, () => import('@app/profile/user/user')),
   page('profile/biz', first, () => import('@app/profile/agency/agency-page')),
   page('profile/host', first, () => import('@app/profile/host/host-page')),
-  soon('profile-usr-detail', later),
+  page('profile-usr-detail', later, () => import('@app/profile/talent/talent')),
   soon('highlight/detail', next),
   soon('highlight/add', later),
   soon('highlight/modify', later),

@@ -4,6 +4,7 @@ import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { TalentRow, User } from '@app/core/user';
 import { AppEnvironment } from '@env';
+import { preparedUser } from '../records/people';
 import { addresses } from '../records/pictures';
 
 const { url_profile_usrx_s: small, url_profile_usrx_m: medium, url_profile_usrx_l: large } = AppEnvironment;
@@ -20,6 +21,20 @@ const portfolio = ({ photo, photo2 }: Pick<TalentRow, 'photo' | 'photo2'>) => ({
 export const withTalent = (user: User, talent: Partial<TalentRow>): User => {
   const told = Object.entries(talent).filter(([field, value]) => field !== 'result' && value);
   return { ...user, ...Object.fromEntries(told), ...portfolio(talent) };
+};
+
+/** Owners may leave these empty. */
+const optional = ['nicknm2', 'comment', 'hashtag'];
+
+/** A user after they have changed their profile in one of its editors. */
+export const withChanges = (user: User, saved: Partial<User>, dates: DatahelperProvider): User => {
+  const entered = Object.entries(saved).filter(([field, value]) => value || optional.includes(field));
+  const { image2, image2X, image3, image3X } = portfolio(saved);
+  return {
+    ...preparedUser({ ...user, ...Object.fromEntries(entered) }, dates),
+    ...(saved.photo && { image2, image2X }),
+    ...(saved.photo2 && { image3, image3X }),
+  };
 };
 
 /** Learns the talent profiles of users, as much of them as this person may know. */

@@ -65,8 +65,8 @@ export class ProfileSheet {
   readonly mine = input(false);
   /** Fields by the names of their lines. */
   readonly fields = input<Partial<Record<TextKey, Field>>>({});
-  /** The owner wants to add what is missing. */
-  readonly fill = output();
+  /** The owner wants to add what is missing: the name of its line. */
+  readonly fill = output<TextKey>();
 
   protected readonly views = views;
   protected readonly lines = computed(() => linesOf(this.user()));

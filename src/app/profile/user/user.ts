@@ -7,10 +7,10 @@ import { MyStars } from '@app/common/people/my-stars';
 import { Scraps } from '@app/common/people/scraps';
 import { Talents } from '@app/common/people/talents';
 import { ProfileMenu } from '@app/common/profiles/profile-menu';
+import { ProfileViews } from '@app/common/profiles/profile-views';
 import type { Options } from '@app/common/ui/option-sheet';
 import { PageBar } from '@app/common/ui/page-bar';
-import { busyWhile, inBackground } from '@app/core/api/calls';
-import { HttpSendProvider } from '@app/core/api/http-send';
+import { busyWhile } from '@app/core/api/calls';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { pageOf } from '@app/core/param/pages';
 import { FcmProvider } from '@app/core/push/fcm';
@@ -30,11 +30,11 @@ import { Performer } from '../performer/performer';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class UserPage extends Page<'profile/usr' | 'profile/usr2'> implements AfterViewInit {
-  private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly fcm = inject(FcmProvider);
   private readonly gifts = inject(Gifts);
   private readonly menu = inject(ProfileMenu);
+  private readonly views = inject(ProfileViews);
   private readonly talents = inject(Talents);
   private readonly castingTalk = inject(CastingTalk);
   protected readonly stars = inject(MyStars);
@@ -56,18 +56,12 @@ export default class UserPage extends Page<'profile/usr' | 'profile/usr2'> imple
   }
 
   private async load() {
-    this.countView();
+    // Who was led on by a star isn't counted.
+    if (this.route === 'profile/usr') this.views.count(Number(this.user().acctid));
     // Whoever comes from outside may not have met their stars yet.
     if (this.prev === 'landing') await this.stars.load();
     if (this.viewer() === 'biz') await busyWhile(this.talents.learn(this.user));
     await this.performer().load();
-  }
-
-  /** Once a day for each profile. Who was led on by a star isn't counted. */
-  private countView() {
-    const { acctid } = this.user();
-    if (this.route !== 'profile/usr' || !['usr', 'biz'].includes(this.viewer()) || !this.datahelperProvider.addViewCount(acctid)) return;
-    void inBackground(() => this.httpSendProvider.send_view_count(this.me(), acctid)).catch(() => undefined);
   }
 
   protected popProfileMenu() {
