@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -15,7 +15,9 @@ const verified = 2;
   template: `
     @if (datahelper.getMailFlg() !== verified) {
       <section>
-        <b>{{ email() }} ({{ 'Mail_State1' | translate }})</b>
+        @if (!brief()) {
+          <b>{{ email() }} ({{ 'Mail_State1' | translate }})</b>
+        }
         @if (param.locale_ui() === 'ko') {
           <p>{{ email() }}{{ 'For_Biz_Email_Need' | translate }}</p>
         } @else {
@@ -56,6 +58,9 @@ export class MailCheck {
   private readonly utilHelper = inject(UtilHelper);
   protected readonly datahelper = inject(DatahelperProvider);
   protected readonly verified = verified;
+
+  /** The page has named the address and its state already. */
+  readonly brief = input(false, { transform: booleanAttribute });
   protected readonly param = inject(ParamProvider);
   protected readonly email = computed(() => {
     const { acct_type, getBizData, getHostData, social_email } = this.datahelper;
@@ -70,8 +75,10 @@ export class MailCheck {
       await this.sociallogin.resendEmailVerify();
       this.utilHelper.presentToast('Email_Retry_Done', 'middle');
     } catch (error) {
-      this.mail_off.set(!error);
-      this.utilHelper.presentToast(error ? 'Network_Error' : 'Email_Retry_Already', 'middle');
+      this.mail_off.set(false);
+      this.utilHelper.presentToast(error ? 'Network_Error' : 'Mail_State2', 'middle');
+      // Without an error the address has been verified meanwhile.
+      if (!error) this.datahelper.setMailFlg(verified);
     }
   }
 }

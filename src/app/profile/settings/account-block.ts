@@ -1,13 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { wait } from '@app/common/page/timers';
 import { Departure } from '@app/common/session/departure';
+import { MailCheck } from '@app/common/session/mail-check';
 import { oneAtATime } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { AppAssets } from '@app/core/static/app-assets';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -32,40 +31,24 @@ const kinds: Record<number, { icon?: string; picture?: string }> = {
 /** How this person is signed in, whether their address is verified, and the ways out. */
 @Component({
   selector: 'app-account-block',
-  imports: [IonIcon, TranslatePipe],
+  imports: [IonIcon, MailCheck, TranslatePipe],
   templateUrl: './account-block.html',
   styleUrl: './account-block.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AccountBlock {
   private readonly httpSendProvider = inject(HttpSendProvider);
-  private readonly sociallogin = inject(SocialLoginProvider);
   private readonly departure = inject(Departure);
   private readonly utilHelper = inject(UtilHelper);
   private readonly fbs = inject(FireBaseService);
-  private readonly param = inject(ParamProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
 
-  private readonly isCompany = ['biz', 'host'].includes(this.datahelperProvider.acct_type());
+  protected readonly isCompany = ['biz', 'host'].includes(this.datahelperProvider.acct_type());
   protected readonly signIn = kinds[this.datahelperProvider.social_type];
   protected readonly byEmail = this.isCompany && this.datahelperProvider.social_type === 1;
   protected readonly address = this.datahelperProvider.social_email || this.datahelperProvider.social_name;
   protected readonly isVerified = computed(() => !this.isCompany || this.datahelperProvider.getMailFlg() === verified);
-  /** The mail was asked for once more. */
-  protected readonly mail_off = signal(false);
-  protected readonly korean = computed(() => this.param.locale_ui() === 'ko');
   private readonly leaving = signal(false);
-
-  protected async doRetryEmail() {
-    this.mail_off.set(true);
-    try {
-      await this.sociallogin.resendEmailVerify();
-      this.utilHelper.presentToast('Email_Retry_Done', 'middle');
-    } catch {
-      this.mail_off.set(false);
-      this.utilHelper.presentToast('Email_Retry_Already', 'middle');
-    }
-  }
 
   protected sendLogout() {
     return oneAtATime(this.leaving, async () => {
