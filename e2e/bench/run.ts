@@ -1,11 +1,12 @@
 import { openBrowser } from '../phone';
 import { openService } from '../service';
+import { fans } from './fans';
 import { home } from './home';
 import type { Measurement, Row } from './measurement';
 import { stories } from './stories';
 import { viewer } from './viewer';
 
-const all: Record<string, Measurement> = { home, stories, viewer };
+const all: Record<string, Measurement> = { home, stories, viewer, fans };
 const chosen = process.argv.slice(2);
 const measurements = Object.keys(all).filter((name) => !chosen.length || chosen.includes(name)).map((name) => all[name]);
 
