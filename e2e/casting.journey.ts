@@ -1,0 +1,125 @@
+import type { Page } from '@playwright/test';
+import { idOf, type Person } from '../service/people/demo/cast';
+import { heard, loseReply, meanwhile, onCommand } from './commands';
+import { expect, journey } from './journey';
+import { addPhoto, enterAs, pickFile, rememberSignIn } from './people';
+import { openPhone } from './phone';
+
+const [yeoul, haneul] = (['yeoul', 'haneul'] as const).map(idOf);
+
+const openAudition = async (page: Page, name: Person, idx: number) => {
+  await rememberSignIn(page, name);
+  await page.goto(`/?link=audition,${idx}`);
+  const audition = page.locator('app-audi-home');
+  await audition.waitFor();
+  return audition;
+};
+
+const addVideo = async (page: Page) => {
+  await pickFile(page, 'Add video', 'src/assets/imgs/tutorial_en.mp4');
+  const picker = page.locator('app-video-pick');
+  await picker.getByRole('button', { name: 'Confirm' }).last().click();
+  await picker.locator('video[controls]').waitFor({ timeout: 60_000 });
+  await picker.getByRole('button', { name: 'Confirm' }).click();
+  await picker.waitFor({ state: 'detached' });
+};
+
+journey('an agency posts an audition, a performer applies although an upload fails, and the agency reads it', async ({ page, browser, service }) => {
+  await enterAs(page, 'yeoul');
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByRole('tab', { name: 'Audition', exact: true }).click();
+  await page.getByRole('button', { name: 'Post a new audition' }).click();
+  const editor = page.locator('app-audi-create');
+  await addPhoto(page, 'src/assets/imgs/dancer.jpg');
+  await editor.getByLabel('Audition Title').fill('Dancers for the harbour lights');
+  await editor.getByRole('button', { name: 'Dancer' }).click();
+  await editor.getByLabel('Recruitment due date').click();
+  await page.locator('app-day-popup .calendar-day:not([disabled])').last().click();
+  await editor.getByLabel('Audition Headline').fill('Six nights, one pier');
+  await editor.getByLabel('Audition Details').fill('Eight of you.\nRehearsals begin in May.');
+  await editor.getByLabel('Requirements').fill('Eighteen or older');
+  await editor.getByLabel('Steps to apply').fill('Your video first, then we meet');
+  await editor.getByRole('button', { name: 'Add a video mission' }).click();
+  await editor.getByLabel('Add video mission').fill('One minute, any style');
+  await editor.getByRole('button', { name: 'Add a photo mission' }).click();
+  await editor.getByLabel('Add photo mission').fill('From head to toe');
+  await editor.getByRole('button', { name: 'Confirm' }).dblclick();
+  await editor.waitFor({ state: 'detached' });
+  const mine = page.locator('app-audition-card', { hasText: 'Dancers for the harbour lights' });
+  await expect(mine).toHaveCount(1);
+  const [[idx]] = await meanwhile(page, 'send_audition_active_list', yeoul);
+
+  const performer = await openPhone(browser, service.url);
+  const audition = await openAudition(performer, 'haneul', Number(idx));
+  await audition.getByRole('button', { name: 'Apply for audition' }).click();
+  const application = performer.locator('app-audi-apply');
+  const apply = application.getByRole('button', { name: 'Apply for audition' });
+  await apply.click();
+  await performer.getByText('Video mission required').waitFor();
+  await addVideo(performer);
+  for (const picture of ['singer', 'actor']) await addPhoto(performer, `src/assets/imgs/${picture}.jpg`);
+  await application.getByRole('button', { name: 'Edit' }).click();
+  await application.getByLabel('Occupation').fill('Lamplighter');
+
+  let uploads = 0;
+  await performer.route('**/service/upload/**', (route) => (++uploads === 2 ? route.abort() : route.continue()));
+  const sent = heard(performer);
+  await apply.click();
+  await performer.getByText('The upload processing failed').waitFor();
+  expect(sent).not.toContain('send_audition_join');
+  await performer.locator('ion-popover').getByText('Confirm').click();
+  await apply.click();
+  await performer.getByText('Audition application complete').waitFor();
+  await audition.getByRole('button', { name: 'Cancel application' }).waitFor();
+  expect(uploads).toBe(4);
+  await performer.context().close();
+
+  await mine.click();
+  await page.getByRole('button', { name: 'Current applicants' }).click();
+  const applicants = page.locator('app-audi-applylist');
+  await applicants.getByPlaceholder('Search Applicants').fill('MOVES');
+  await applicants.getByText('haneul.moves').click();
+  const read = page.locator('app-audi-applylist-detail');
+  await read.getByText('Lamplighter').waitFor();
+  await read.locator('app-slider').scrollIntoViewIfNeeded();
+  await expect(read.locator('app-slider img')).toHaveCount(2);
+  await expect.poll(() => read.locator('video').evaluate((video: HTMLVideoElement) => video.duration)).toBeGreaterThan(9);
+});
+
+journey('an application whose reply got lost is there once', async ({ page }) => {
+  const idx = 5;
+  const audition = await openAudition(page, 'haneul', idx);
+  await audition.getByRole('button', { name: 'Apply for audition' }).click();
+  const application = page.locator('app-audi-apply');
+  await addPhoto(page);
+  await application.getByLabel('Self-intro Mission').fill('My grandmother, under her yellow umbrella');
+  const sent = heard(page);
+  const found = await loseReply(page, 'send_audition_join');
+  const apply = application.getByRole('button', { name: 'Apply for audition' });
+  await apply.click();
+  await page.getByText('temporarily unstable').waitFor();
+  await found();
+  await apply.click();
+  await audition.getByRole('button', { name: 'Cancel application' }).waitFor();
+  expect(sent.filter((name) => name === 'send_audition_join')).toHaveLength(1);
+  const applied = await meanwhile(page, 'send_audition_member_list', idx, idOf('sonakbi'));
+  expect(applied.filter(({ acctid }) => acctid === haneul)).toHaveLength(1);
+});
+
+journey('a changed audition keeps the posters that nobody touched', async ({ page }) => {
+  const audition = await openAudition(page, 'yeoul', 1);
+  await audition.getByRole('banner').getByRole('button', { name: 'See more' }).click();
+  await page.getByText('Edit', { exact: true }).click();
+  const editor = page.locator('app-audi-modify');
+  const save = editor.getByRole('button', { name: 'Confirm' });
+  await expect(save).toBeDisabled();
+  await addPhoto(page, 'src/assets/imgs/singer.jpg');
+  await editor.getByLabel('Audition Summary').fill('Two places are left');
+  let changes: Record<string, unknown> = {};
+  await onCommand(page, 'send_audition_modify', (route, data) => ((changes = data), route.fallback()));
+  await save.click();
+  await editor.waitFor({ state: 'detached' });
+  expect(Object.keys(changes).sort()).toEqual(['acctid', 'comment', 'idx', 'photo']);
+  expect(changes.photo).toMatch(/^poster-1\.jpg,\w+\.jpg$/);
+  await expect(audition.locator('.posters app-picture')).toHaveCount(2);
+});
