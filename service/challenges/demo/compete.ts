@@ -44,7 +44,10 @@ const rounds = (key: string, one: Contest, now: Date) =>
 
 type Entered = Written & { round: number };
 
-/** Entries as their file has them: "who picture: caption", comments below, and "= 2" before those of the second round. */
+/**
+ * Entries as their file has them: "who picture: caption", or up to three pictures joined by ",". Comments stand below, and
+ * "= 2" before the entries of the second round.
+ */
 const entered = (key: string, { from, to, rounds }: Contest): Entered[] => {
   const file = dataFile(`challenges/demo/entries/${key}.txt`);
   if (!fs.existsSync(file)) return [];
@@ -56,7 +59,7 @@ const entered = (key: string, { from, to, rounds }: Contest): Entered[] => {
     const [, by, picture, caption] = /^(\w+) (\S+): (.*)$/.exec(line) ?? [];
     if (next) round = Number(next);
     else if (name) found.at(-1)!.comments.push({ by: name, text, answers: false });
-    else if (by) found.push({ by, round, pictures: [picture], text: caption, age: 0, tags: [], marks: [], comments: [] });
+    else if (by) found.push({ by, round, pictures: picture.split(','), text: caption, age: 0, tags: [], marks: [], comments: [] });
     else throw new Error(`not an entry: ${line}`);
   }
   const { between } = random(seedOf(key));
