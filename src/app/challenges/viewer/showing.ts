@@ -6,6 +6,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { ChallengeDetails } from '@app/core/challenge';
 import type { Entry } from '@app/core/entry';
 import type { Live } from '@app/core/live';
+import { ParamProvider } from '@app/core/param/param';
 import type { ChallengeOfEntries, EntryViewer } from '@app/core/param/records/challenges';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -25,6 +26,7 @@ export class Showing {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
+  private readonly param = inject(ParamProvider);
   private readonly finder = inject(Finder);
   private readonly lineup = inject(Lineup);
   private readonly lists = inject(EntryLists);
@@ -48,6 +50,7 @@ export class Showing {
     const title = named.title ?? opened.clgtitle;
     return { title, ...known, ...(Number(opened.idx) === idx && opened), ...this.details()[idx], idx };
   });
+  readonly title = computed(() => this.param.inLanguage(this.challenge().title, this.challenge().title_en));
   readonly mode = computed(() => modeIn(this.flg(), this.challenge()));
   readonly list = signal<ListName>('Hot_List');
 

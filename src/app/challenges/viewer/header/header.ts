@@ -52,10 +52,6 @@ export class ViewerHeader {
     return type ? Number(type) === video : undefined;
   });
   protected readonly chooses = computed(() => this.lists() && this.showing.mode() === modes.challenge);
-  protected readonly title = computed(() => {
-    const { title, title_en } = this.showing.challenge();
-    return this.param.inLanguage(title, title_en);
-  });
   protected readonly place = computed(() => {
     const entry = this.entry();
     return entry && offers.rank(this.showing.mode()) ? survivalPlace(this.showing.challenge(), entry) : undefined;
