@@ -11,7 +11,7 @@ import { ChallengerLists, hasEntered } from '../challengers/challenger-lists';
 
 const unavailable = 366;
 /** The back end's clock may be a little behind this phone's. */
-const tolerance = 1000;
+const tolerance = 2000;
 
 /** How a survival challenge goes: what it tells about itself, who takes part in its round, and when its next stage begins. */
 @Injectable()

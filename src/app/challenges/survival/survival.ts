@@ -25,6 +25,7 @@ import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
 import { ChallengeFacts, mediumOf } from '../about/facts';
 import { SurvivalCourse } from './course';
+import { Cover } from './cover';
 import { Missions } from './missions';
 import { StagePanel } from './stage-panel';
 import type { Step } from './steps';
@@ -37,7 +38,7 @@ const faces = 6;
 @Component({
   selector: 'app-chall-inf',
   imports: [
-    Avatar, ChallengeFacts, IonButton, IonContent, IonIcon, LinkedText, Missions, Picture, RetryRow, StagePanel, TranslatePipe, Video,
+    Avatar, ChallengeFacts, Cover, IonButton, IonContent, IonIcon, LinkedText, Missions, Picture, RetryRow, StagePanel, TranslatePipe, Video,
   ],
   providers: [SurvivalCourse],
   templateUrl: './survival.html',
@@ -134,7 +135,8 @@ export default class SurvivalPage extends Page<'chall/inf'> {
   }
 
   protected goTourUserList() {
-    const data = this.course.challengers() ?? [];
+    const data = this.course.challengers();
+    if (!data) return;
     if (!data.length) return this.utilHelper.presentToast('Tour_User_Not_Yet', 'middle');
     this.utilHelper.btnFeedback(2);
     void this.param.openPage('chall/usrlist', { data, challdata: this.course.challenge(), prev: here });

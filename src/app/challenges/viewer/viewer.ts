@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Page } from '@app/common/page/page';
+import { Entries } from '@app/common/records/entries';
 import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -56,6 +58,7 @@ export default class ViewerPage extends Page<Route> {
     this.showing.open(this.record);
     if (isWhole(this.record.flg)) this.timers.after(introduction, () => this.introduce());
     inject(DestroyRef).onDestroy(onPause(() => this.strip().rest()));
+    inject(Entries).deleted.pipe(takeUntilDestroyed()).subscribe((idx) => this.record.callback?.({ data: { idx } }));
   }
 
   override ionViewDidEnter() {

@@ -1,9 +1,9 @@
 import { moveOf } from '@app/common/entries/rank-move';
+import { stages } from '@app/common/records/challenges';
 
 type Challenge = { tround?: number; tstate?: number };
 type Ranked = { rank?: number; rank_prev?: number };
 
-const uploading = 1;
 const endings: Record<number, string> = { 1: 'st', 2: 'nd', 3: 'rd' };
 
 /**
@@ -12,6 +12,6 @@ const endings: Record<number, string> = { 1: 'st', 2: 'nd', 3: 'rd' };
  */
 export const survivalPlace = ({ tround = 0, tstate }: Challenge, { rank = 0, rank_prev = 0 }: Ranked) => {
   if (!tround || !rank) return undefined;
-  const round = tround > 1 && Number(tstate) === uploading ? tround - 1 : tround;
+  const round = tround > 1 && Number(tstate) === stages.uploading ? tround - 1 : tround;
   return { text: `${round}R - ${rank}`, ending: endings[rank], move: moveOf({ rank, rank_prev }) };
 };

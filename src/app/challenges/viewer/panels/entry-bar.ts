@@ -1,12 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { Entries } from '@app/common/records/entries';
+import { SurvivalRankings } from '@app/common/entries/survival-ranking';
 import { oneAtATime } from '@app/core/api/calls';
-import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { Entry } from '@app/core/entry';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
-import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -29,11 +26,9 @@ import { survivalModes, unranked } from './stages';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EntryBar {
-  private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
-  private readonly param = inject(ParamProvider);
-  private readonly entries = inject(Entries);
+  private readonly rankings = inject(SurvivalRankings);
   protected readonly actions = inject(EntryActions);
   protected readonly showing = inject(Showing);
   protected readonly lineup = inject(Lineup);
@@ -64,14 +59,8 @@ export class EntryBar {
     }
     const refusal = unranked(challenge);
     if (refusal) return this.utilHelper.presentToast(refusal, 'middle');
-    void oneAtATime(this.busy, () => this.openSurvivalRanking());
-  }
-
-  private async openSurvivalRanking() {
-    const [challenge_data, flg] = [this.showing.challenge(), this.showing.mode()];
-    const { lists } = await this.httpSendProvider.send_tournament_rank_list(this.datahelperProvider.getMyAcctId(), challenge_data.idx, 0);
-    const data = ListRecords.TourRankRow.fromJson(lists).lists.map((row) => this.entries.take(row));
-    this.utilHelper.btnFeedback(2);
-    await this.param.openPage('chall/rank', { data, challenge_data, flg, prev: 'chall' });
+    void oneAtATime(this.busy, () =>
+      this.rankings.open({ challenge_data: challenge, flg: this.showing.mode(), prev: 'chall' }),
+    );
   }
 }

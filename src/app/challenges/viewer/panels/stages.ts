@@ -1,10 +1,10 @@
+import { stages } from '@app/common/records/challenges';
 import type { ChallengeOfEntries } from '@app/core/param/records/challenges';
 import { modes } from '../modes';
 
 type Stage = Pick<ChallengeOfEntries, 'tround' | 'tstate'>;
 
-/** The stages of a round. */
-const [uploading, voting, counting] = [1, 2, 3];
+const { uploading, voting, counting } = stages;
 
 export const survivalModes = (mode: number) => mode >= modes.vote;
 const isPast = (mode: number) => mode === modes.earlierRound || mode === modes.droppedOut;
