@@ -29,7 +29,7 @@ const places = [1, 0, 2];
   styles: `
     :host {
       display: grid;
-      grid-template-columns: 29fr 38fr 29fr;
+      grid-template-columns: minmax(0, 29fr) minmax(0, 38fr) minmax(0, 29fr);
       gap: var(--z-space-2);
       align-items: end;
       padding: var(--z-space-3) var(--z-space-4);
