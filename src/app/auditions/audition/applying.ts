@@ -2,7 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Gate } from '@app/common/gates/gate';
 import { Finder } from '@app/common/openers/finder';
 import { scrapped, toggle } from '@app/common/records/toggle';
-import { oneAtATime } from '@app/core/api/calls';
+import { busyWhile, oneAtATime } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Audition } from '@app/core/audition';
@@ -34,6 +34,7 @@ export class Applying {
   /** Only open auditions are kept in mind; any that was posted can be let go of. */
   async scrap(audition: Live<Audition>) {
     const keeps = audition().scrapflg !== scrapped.on;
+    // Companies hear that it isn't for them, whatever the state.
     const company = this.datahelperProvider.isMember() && this.datahelperProvider.acct_type() !== 'usr';
     const missing = (keeps && !company) || !isPosted(audition()) ? barrier(audition()) : undefined;
     if (missing) return this.tell(missing);
@@ -44,7 +45,7 @@ export class Applying {
       this.httpSendProvider.send_usr_scrap_audition(this.me(), idx, on ? 'A' : 'D'),
     );
     if (!result) return;
-    if (result !== 200) return this.catchUp(audition);
+    if (result !== 200) return busyWhile(this.catchUp(audition));
     this.datahelperProvider.setActiveRefreshFlg(true);
     this.tell(keeps ? 'Audition_Scraped' : 'Audition_Scrap_Canceled');
     this.log(keeps ? 'added_audition_bookmark' : 'deleted_audition_bookmark', idx);

@@ -8,7 +8,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
 import { chevronBack, close } from 'ionicons/icons';
 
-/** The bar on top of a page: a way back, what the page is, and room for the page's own buttons. */
+/** The bar on top of a page: a way back, what the page is, and room for the page's own buttons. With two of them, set `--buttons: 2`. */
 @Component({
   selector: 'app-page-bar',
   imports: [IonToolbar, IonButtons, IonButton, IonIcon, IonTitle, TranslatePipe],
@@ -31,7 +31,7 @@ import { chevronBack, close } from 'ionicons/icons';
 
     ion-title {
       text-align: center;
-      padding-inline: calc(var(--z-touch) + var(--z-space-2));
+      padding-inline: calc(var(--buttons, 1) * var(--z-touch) + var(--z-space-2));
       position: absolute;
       inset: 0;
       pointer-events: none;
