@@ -1,12 +1,9 @@
 import type { Page } from '@playwright/test';
 import { drop, meanwhile } from './commands';
 import { expect, journey } from './journey';
-import { enterAs } from './people';
+import { enterAs, openLink } from './people';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { type PerformerKey, performers } from '../service/people/demo/performers';
-
-const openLink = (page: Page, link: string) =>
-  page.evaluate((link) => window.phone?.open(`https://zelvoria.example/?link=${link}`), link);
 
 const openAgency = async (page: Page, name: Person) => {
   await openLink(page, `profilebiz,${idOf(name)}`);

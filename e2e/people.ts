@@ -102,3 +102,7 @@ export const addPhoto = async (page: Page, picture = 'src/assets/imgs/tutorial_e
   await page.locator('app-img-pick').getByRole('button', { name: 'Confirm' }).and(page.locator(':not(.button-disabled)')).click();
   await page.locator('app-img-pick').waitFor({ state: 'detached' });
 };
+
+/** Somebody sends a link into the app, such as "profileusr,1". */
+export const openLink = (page: Page, link: string) =>
+  page.evaluate((link) => window.phone?.open(`https://zelvoria.example/?link=${link}`), link);

@@ -133,5 +133,5 @@ journey('a guest who is asked to sign in comes back to where they were', async (
   await signIn(page, 'Start with Naver', 'jiho');
   await page.waitForURL('**/tab/home');
   await page.waitForURL('**/tab/profile');
-  await page.locator('app-guest-view').waitFor({ state: 'detached' });
+  await page.locator('app-my-performer h1').getByText('jiho').waitFor();
 });
