@@ -15,9 +15,13 @@ const leaving = 240;
 const preparing = 4000;
 
 /** Photos or a video, by the addresses that the editor shows. */
-type Files = { photos: readonly string[] } | { video: string };
+export type Files = { photos: readonly string[] } | { video: string };
 /** Under which names the files were stored, as commands carry them: several are joined by ",". */
 export type StoredNames<K extends string> = Record<K, string>;
+
+/** The person is told why at the field that can't stay as it is, or when nothing can be sent any more, and the editor is left. */
+type Refusal = { why: TextKey } & ({ field: Field } | { leave: () => unknown });
+export type Refusals = Record<number, Refusal | undefined>;
 
 type Load<K extends string> = {
   /** The key of what the person reads meanwhile. */
@@ -26,8 +30,8 @@ type Load<K extends string> = {
   files: Record<K, Files>;
   /** Sends what was written. */
   command: (names: StoredNames<K>) => Promise<Reply>;
-  /** The fields that the back end may refuse, by its answer, and what the person is told there. */
-  refusals?: Record<number, { field: Field; why: TextKey } | undefined>;
+  /** What the back end may refuse, by its answer. */
+  refusals?: Refusals;
 };
 
 /**
@@ -75,9 +79,10 @@ export class UploadRoad {
     return names;
   }
 
-  private refuse(refusal?: { field: Field; why: TextKey }) {
-    if (refusal) refusal.field.refuse(refusal.why);
-    else this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
+  private refuse(refusal?: Refusal) {
+    if (refusal && 'field' in refusal) return refusal.field.refuse(refusal.why);
+    this.utilHelper.presentToast(refusal?.why ?? 'NETWORK_DATA_ERR', 'middle');
+    refusal?.leave();
   }
 
   private async carry<K extends string>(files: Record<K, Files>, command: Load<K>['command']) {
@@ -100,7 +105,7 @@ export class UploadRoad {
     if (result !== 200) return result;
 
     const { upload_percent } = this.httpSendProvider;
-    const rest = this.timers.every(1000, () => upload_percent.update((percent) => Math.min(99, percent + 1)));
+    const rest = this.timers.every(1000, () => upload_percent.update((percent) => percent && Math.min(99, percent + 1)));
     await wait(preparing);
     rest();
     return names;

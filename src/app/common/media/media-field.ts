@@ -1,4 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { PickedPhoto } from '@app/core/param/records/media';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -31,6 +32,8 @@ export class MediaField {
   readonly video = model('');
   /** The most photos; with 0 only a video can be added. */
   readonly limit = input(3);
+  /** What the card says that adds one. */
+  readonly add = input<TextKey>('IMG_ADD');
   /** What photos are cropped to: 0 a square, 1 a larger square, 2 upright 10:14. */
   readonly crop = input<PickedPhoto['enterflag']>(0);
   /** Lets the person add a video in place of photos. */

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { Entry, EntryRow } from '@app/core/entry';
 import { AppEnvironment } from '@env';
+import { asWritten } from '../translate';
 import { LiveStore } from './live-store';
 import { addresses, faces, media } from './pictures';
 
@@ -12,8 +13,23 @@ export const preparedEntry = (row: EntryRow): Entry => ({
   ...media(row.photo, 'clgpost'),
   avatar: faces(row.avatar),
   avatarX: row.avatar ? addresses(row.avatar, AppEnvironment.url_profile_usr_l) : undefined,
-  ...(row.thumb && { thumb_view: AppEnvironment.url_clgpost_s + row.thumb }),
+  ...cover(row),
 });
+
+/** What the editor hands back: all of it, changed or not. */
+export type EntryEdit = Pick<EntryRow, 'content' | 'photo' | 'thumb' | 'playtm'>;
+
+/** The entry after its performer has changed it. */
+export const applyEntryEdit = (entry: Entry, edit: EntryEdit): Entry => ({
+  ...asWritten(entry, 'content'),
+  ...edit,
+  ...media(edit.photo, 'clgpost'),
+  ...cover(edit),
+});
+
+/** Some lists leave covers out: what is known of one stays. */
+const cover = ({ thumb }: Pick<EntryRow, 'thumb'>) =>
+  thumb === undefined ? {} : { thumb_view: thumb ? AppEnvironment.url_clgpost_s + thumb : undefined };
 
 /** What people enter in challenges: `entries.take(row)` answers the live record that all pages share. */
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { When } from '@app/common/ui/when';
 import { Finder } from '@app/common/openers/finder';
+import { MediaShow } from '@app/common/media/media-show';
 import { Page } from '@app/common/page/page';
 import { MyStars } from '@app/common/people/my-stars';
-import { Slider } from '@app/common/slider/slider';
 import { Poll, PollState } from '@app/common/stories/poll';
 import { hashtags } from '@app/common/records/story';
 import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
@@ -14,8 +14,6 @@ import { ThreadField } from '@app/common/thread/thread-field';
 import { ThreadList } from '@app/common/thread/thread-list';
 import { Heart } from '@app/common/ui/heart';
 import { PageBar } from '@app/common/ui/page-bar';
-import { Picture } from '@app/common/ui/picture';
-import { Video } from '@app/common/ui/video';
 import { busyWhile } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -36,8 +34,8 @@ const way = 300;
 @Component({
   selector: 'app-pages-post',
   imports: [
-    Heart, IonContent, IonFooter, IonHeader, PageBar, Picture, Poll, PollState, Slider, StoryAuthor, ThreadField, ThreadList,
-    TranslatePipe, Video, When, WrittenIn,
+    Heart, IonContent, IonFooter, IonHeader, MediaShow, PageBar, Poll, PollState, StoryAuthor, ThreadField, ThreadList,
+    TranslatePipe, When, WrittenIn,
   ],
   templateUrl: './post.html',
   styleUrl: './post.scss',
@@ -101,11 +99,6 @@ export default class PostPage extends Page<'post'> {
   private count(by: 1 | -1, event: string) {
     this.story.update((story) => ({ ...story, reply: story.reply + by }));
     this.fcm.fireLog(event, { acctid: this.myacctid(), idx: this.idx });
-  }
-
-  protected photoView(index: number) {
-    this.utilHelper.btnFeedback(1);
-    void this.utilHelper.openPopup('images', { imgs: this.story().imageX ?? [], index, flg: 1 });
   }
 
   protected goLikeList() {

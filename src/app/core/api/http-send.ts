@@ -48,8 +48,8 @@ export class HttpSendProvider {
   relaunch_flg2 = false;
   /** Checks the version again; set by the landing page. */
   relaunch_callback?: () => unknown;
-  /** The progress of the running video upload, in percent. */
-  readonly upload_percent = signal(1);
+  /** The progress of the running video upload, in percent; 0 while there is none. */
+  readonly upload_percent = signal(0);
 
   private logincheck = 0;
   private logincheckvote = 0;

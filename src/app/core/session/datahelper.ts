@@ -78,6 +78,8 @@ export class DatahelperProvider extends PageMemory {
   readonly setCountryStr = this.account.country_str.set;
   /** Whose banners and challenges are shown. */
   getContentCountry = () => this.getCountryStr() || this.getCountryCode() || 'GLOBAL';
+  /** Where what this person publishes comes from. */
+  getAuthorCountry = () => this.getCountryStr() || this.getCountryCode() || 'KR';
 
   private login_countrycd = '';
   get_login_countrycd = () => this.login_countrycd;

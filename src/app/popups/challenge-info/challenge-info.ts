@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { When } from '@app/common/ui/when';
+import { ChallengeWords } from '@app/common/entries/challenge-words';
 import { challengeDetails, survival } from '@app/common/records/challenges';
 import { Sharing } from '@app/common/share/sharing';
-import { LinkedText } from '@app/common/ui/linked-text';
 import { Picture } from '@app/common/ui/picture';
 import { Video } from '@app/common/ui/video';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -18,7 +17,7 @@ import { OverBar } from '../over-bar';
 /** All about a challenge, over its viewer: what it asks for, when it runs, and what there is to win. */
 @Component({
   selector: 'app-chall-info',
-  imports: [IonContent, LinkedText, OverBar, Picture, TranslatePipe, Video, When],
+  imports: [ChallengeWords, IonContent, OverBar, Picture, TranslatePipe, Video],
   templateUrl: './challenge-info.html',
   styleUrl: './challenge-info.scss',
   host: { class: 'on-stage' },
@@ -38,8 +37,6 @@ export class ChallInfoComponent {
   protected readonly challenge = signal({ ...this.challenge_data });
   protected readonly sp_guide = signal(false);
 
-  protected readonly opensLater = computed(() => (this.challenge().sdaymin ?? 0) > 0);
-  protected readonly count = computed(() => ((this.challenge().ddaymin ?? 0) < 0 ? 'Challenge_End_Count' : 'Challenge_Count'));
   protected readonly round = computed(() => {
     const { clgtype, tournament } = this.challenge();
     return clgtype === survival ? tournament : undefined;

@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Editing } from '@app/common/editing/editing';
+import { Editor } from '@app/common/editing/editor';
+import { Page } from '@app/common/page/page';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import { photos, video } from '@app/core/pictures';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { ChallengeBrief } from './challenge-brief';
+import { EntryFields } from './entry-fields';
+import { EntryForm } from './entry-form';
+
+/** The vote has begun, or the round is full. */
+const notUploaded = 344;
+/** How long after an entry the person may be asked for a rating. */
+const pleased = 2000;
+
+/** A performer enters a challenge. Whoever opens this page has made sure that they may. */
+@Component({
+  selector: 'app-chall-create',
+  imports: [ChallengeBrief, Editor, EntryFields],
+  template: `
+    <app-editor heading="Create_Challenge" [editing]="editing" [scrolls]="scrolls()" (closed)="close()">
+      <app-challenge-brief [challenge]="challenge" />
+      <app-entry-fields [form]="editing.form" [challenge]="challenge" [locked]="editing.locked()" />
+    </app-editor>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class EntryCreatePage extends Page<'chall/create'> {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly fcm = inject(FcmProvider);
+
+  protected readonly challenge = this.record.data;
+  private readonly acctid = this.datahelperProvider.getMyAcctId();
+  private readonly nicknm = this.datahelperProvider.getMyName();
+
+  protected readonly editing = new Editing({
+    editor: `chall/create ${this.challenge.idx}`,
+    folder: 'clgpost',
+    form: () => new EntryForm(Number(this.challenge.type) === video ? video : photos),
+    notice: 'Uploading_3',
+    send: (entry) => {
+      const { acctid, nicknm } = this;
+      const country = this.datahelperProvider.getAuthorCountry();
+      return this.httpSendProvider.send_clg_post_create({ idx: this.challenge.idx, acctid, nicknm, country, ...entry });
+    },
+    hasArrived: async ({ photo }) => {
+      const { lists } = await this.httpSendProvider.send_my_clgpost_list(this.acctid, 0);
+      return ListRecords.MyClgPostRow.fromJson(lists).lists.some((entry) => entry.photo === photo);
+    },
+    refusals: { [notUploaded]: { why: 'Tour_dont_Upload', leave: () => this.utilHelper.doPop() } },
+    sent: () => this.confirmAlert(),
+  });
+
+  private confirmAlert() {
+    const { acctid, nicknm } = this;
+    this.utilHelper.presentToast('Challenge_Post_Created', 'bottom');
+    this.datahelperProvider.setChallRefreshFlg(true);
+    this.fcm.fireLog('added_challenge_post', { acctid, nicknm });
+    this.fcm.abrLog('challenge_post_add_done', 'usr', `challenge_id_${this.challenge.idx}`, acctid);
+    void this.record.add_callback?.({ refresh: true });
+    this.utilHelper.doPop();
+    setTimeout(() => this.utilHelper.storeReviewCheck(1, acctid), pleased);
+  }
+}

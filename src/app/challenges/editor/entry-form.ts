@@ -1,0 +1,51 @@
+import { computed, linkedSignal } from '@angular/core';
+import { MediaForm } from '@app/common/editing/media-form';
+import { Field, missing } from '@app/common/forms/field';
+import { filled } from '@app/common/forms/rules';
+import { secondsOf } from '@app/common/media/clip-length';
+import type { Entry } from '@app/core/entry';
+import type { TextKey } from '@app/core/language/text-key';
+import { type Media, photos, video } from '@app/core/pictures';
+
+/** What a performer writes and picks for a challenge, which takes either photos or a video. */
+export class EntryForm {
+  readonly content;
+  readonly media;
+  /** At most one. Another video has none yet. */
+  readonly cover;
+  private readonly covers: readonly string[];
+  private readonly playtm?: number;
+
+  constructor(readonly kind: Media['type'], entry?: Entry) {
+    this.content = new Field(filled, entry?.content ?? '');
+    this.media = new MediaForm(entry);
+    this.covers = entry?.thumb_view ? [entry.thumb_view] : [];
+    this.playtm = entry?.playtm;
+    this.cover = linkedSignal(() => (this.isKept() ? this.covers : []));
+  }
+
+  /** A video that came without a cover keeps none. */
+  readonly takesCover = computed(() => !!this.media.video() && (!this.isKept() || this.covers.length > 0));
+
+  readonly missing = computed((): TextKey[] => [
+    ...missing({ Challenge_Content: this.content }),
+    ...(this.media.isEmpty() ? [this.kind === video ? ('Video' as const) : ('Img' as const)] : []),
+  ]);
+
+  files() {
+    return { photo: this.media.files(), thumb: { photos: this.cover() } };
+  }
+
+  async written() {
+    return { content: this.content.value(), playtm: await this.seconds() };
+  }
+
+  private seconds() {
+    if (this.kind === photos) return 0;
+    return this.isKept() ? this.playtm : secondsOf(this.media.video());
+  }
+
+  private isKept() {
+    return this.media.video() === this.media.keptVideo;
+  }
+}

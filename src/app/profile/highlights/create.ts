@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Editing } from '@app/common/editing/editing';
+import { Editor } from '@app/common/editing/editor';
+import { Page } from '@app/common/page/page';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { HighlightFields } from './highlight-fields';
+import { HighlightForm } from './highlight-form';
+
+/** A performer, an agency or a host adds a highlight to their profile. */
+@Component({
+  selector: 'app-highlight-add',
+  imports: [Editor, HighlightFields],
+  template: `
+    <app-editor [heading]="heading()" [editing]="editing" [scrolls]="scrolls()" (closed)="close()">
+      <app-highlight-fields [form]="editing.form" [locked]="editing.locked()" />
+    </app-editor>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class HighlightCreatePage extends Page<'highlight/add'> {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly fcm = inject(FcmProvider);
+  private readonly acctid = this.datahelperProvider.getMyAcctId();
+
+  protected readonly editing = new Editing({
+    editor: 'highlight/add',
+    folder: 'highlight',
+    form: () => new HighlightForm(),
+    notice: 'Uploading_4',
+    send: (highlight) => this.httpSendProvider.send_highlight_create({ acctid: this.acctid, ...highlight }),
+    hasArrived: async ({ imgdata }) => {
+      const { lists } = await this.httpSendProvider.send_highlight_list(this.acctid);
+      return ListRecords.HighlightRow.fromJson(lists).lists.some((highlight) => highlight.imgdata === imgdata);
+    },
+    sent: () => this.confirmAlert(),
+  });
+
+  protected heading() {
+    const kind = this.datahelperProvider.acct_type();
+    if (kind === 'host') return 'Create_Highlight3';
+    return kind === 'biz' ? 'Create_Highlight2' : 'Create_Highlight';
+  }
+
+  private confirmAlert() {
+    this.utilHelper.presentToast('Highlight_Created', 'middle');
+    this.datahelperProvider.setProfileRefreshFlg(true);
+    this.fcm.fireLog('added_story_post', { acctid: this.acctid, nicknm: this.datahelperProvider.getMyName() });
+    void this.record.add_callback?.({ refresh: true });
+    this.utilHelper.doPop();
+  }
+}

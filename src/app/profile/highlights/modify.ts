@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { changedFields } from '@app/common/editing/changed-fields';
+import { Editing, type Written } from '@app/common/editing/editing';
+import { Editor } from '@app/common/editing/editor';
+import { Page } from '@app/common/page/page';
+import { Highlights } from '@app/common/profiles/highlights';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { HighlightFields } from './highlight-fields';
+import { HighlightForm } from './highlight-form';
+
+/** The owner of a highlight changes it. */
+@Component({
+  selector: 'app-highlight-modify',
+  imports: [Editor, HighlightFields],
+  template: `
+    <app-editor heading="Modify_Highlight" [editing]="editing" [scrolls]="scrolls()" (closed)="close()">
+      <app-highlight-fields [form]="editing.form" [locked]="editing.locked()" />
+    </app-editor>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class HighlightModifyPage extends Page<'highlight/modify'> {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly highlights = inject(Highlights);
+
+  private readonly opening = this.record.data();
+  private readonly owned = { idx: this.opening.idx, acctid: this.datahelperProvider.getMyAcctId() };
+
+  protected readonly editing = new Editing({
+    editor: `highlight/modify ${this.opening.idx}`,
+    folder: 'highlight',
+    form: () => new HighlightForm(this.opening),
+    notice: 'Uploading_Fix4',
+    send: (highlight) =>
+      this.httpSendProvider.send_highlight_modify(changedFields({ ...this.owned, ...highlight }, { ...this.opening, ...this.owned })),
+    sent: (highlight) => this.confirmAlert(highlight),
+  });
+
+  private confirmAlert(highlight: Written<HighlightForm>) {
+    this.utilHelper.presentToast('Highlight_Modified', 'middle');
+    this.utilHelper.doPop();
+    this.datahelperProvider.setProfileRefreshFlg(true);
+    this.highlights.take({ ...this.record.data(), ...highlight });
+  }
+}

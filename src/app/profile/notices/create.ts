@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Editing } from '@app/common/editing/editing';
+import { Editor } from '@app/common/editing/editor';
+import { Page } from '@app/common/page/page';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import { FcmProvider } from '@app/core/push/fcm';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { NoticeFields } from './notice-fields';
+import { NoticeForm } from './notice-form';
+
+/** An agency or a host posts a notice on its profile. */
+@Component({
+  selector: 'app-biz-noti-create',
+  imports: [Editor, NoticeFields],
+  template: `
+    <app-editor heading="Create_Notice" [editing]="editing" [scrolls]="scrolls()" (closed)="close()">
+      <app-notice-fields [form]="editing.form" [locked]="editing.locked()" />
+    </app-editor>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class NoticeCreatePage extends Page<'biz/noti/create'> {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly fcm = inject(FcmProvider);
+  private readonly acctid = this.datahelperProvider.getMyAcctId();
+  private readonly accttype = this.datahelperProvider.acct_type() === 'host' ? 'host' : 'biz';
+
+  protected readonly editing = new Editing({
+    editor: 'biz/noti/create',
+    folder: 'notice',
+    form: () => new NoticeForm(),
+    send: (notice) => this.httpSendProvider.send_notice_biz_create({ acctid: this.acctid, ...notice, accttype: this.accttype }),
+    hasArrived: async ({ title, content, photo }) => {
+      const { lists } = await this.httpSendProvider.send_notice_biz_list(this.acctid);
+      const [newest] = ListRecords.BizNoticeRow.fromJson(lists).lists;
+      return newest?.title === title && newest.content === content && newest.photo === photo;
+    },
+    sent: () => this.confirmAlert(),
+  });
+
+  private confirmAlert() {
+    this.utilHelper.presentToast('Biz_Notice_Created', 'middle');
+    this.datahelperProvider.setProfileRefreshFlg(true);
+    void this.record.add_callback?.({ refresh: true });
+    this.utilHelper.doPop();
+    this.fcm.fireLog('added_biz_notice', { acctid: this.acctid });
+  }
+}
