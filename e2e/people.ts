@@ -97,8 +97,8 @@ export const pickFile = async (page: Page, button: string, file: string) => {
 };
 
 /** Adds a photo as it is cropped. */
-export const addPhoto = async (page: Page, picture = 'src/assets/imgs/tutorial_en_1.jpg') => {
-  await pickFile(page, 'Add photo', picture);
+export const addPhoto = async (page: Page, picture = 'src/assets/imgs/tutorial_en_1.jpg', button = 'Add photo') => {
+  await pickFile(page, button, picture);
   await page.locator('app-img-pick').getByRole('button', { name: 'Confirm' }).and(page.locator(':not(.button-disabled)')).click();
   await page.locator('app-img-pick').waitFor({ state: 'detached' });
 };

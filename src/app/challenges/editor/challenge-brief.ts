@@ -1,7 +1,12 @@
-import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { ChallengeWords } from '@app/common/entries/challenge-words';
+import { challengeDetails } from '@app/common/records/challenges';
+import { busyWhile } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { ChallengeDetails } from '@app/core/challenge';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { ChallengeOfEntries } from '@app/core/param/records/challenges';
+import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp } from 'ionicons/icons';
@@ -16,14 +21,15 @@ import { chevronDown, chevronUp } from 'ionicons/icons';
       <ion-icon aria-hidden="true" [name]="info_ui() ? 'chevron-up' : 'chevron-down'" />
     </button>
     @if (info_ui()) {
-      <app-challenge-words [challenge]="challenge()" (click)="viewInfo()" />
+      <app-challenge-words [challenge]="told()" (click)="viewInfo()" />
     }
   `,
   styles: `
     :host {
       position: relative;
-      z-index: 1;
+      z-index: 10;
       display: block;
+      margin-bottom: calc(-1 * var(--z-space-3));
     }
 
     .row {
@@ -52,8 +58,13 @@ import { chevronDown, chevronUp } from 'ionicons/icons';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChallengeBrief {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+
   readonly challenge = input.required<ChallengeOfEntries>();
   protected readonly info_ui = signal(false);
+  private readonly details = signal<ChallengeDetails>({});
+  protected readonly told = computed(() => ({ ...this.challenge(), ...this.details() }));
 
   constructor() {
     addIcons({ chevronDown, chevronUp });
@@ -61,5 +72,12 @@ export class ChallengeBrief {
 
   protected viewInfo() {
     this.info_ui.update((open) => !open);
+    if (this.info_ui() && !this.told().content) void busyWhile(this.load());
+  }
+
+  /** Lists of challenges don't say what they ask for. */
+  private async load() {
+    const { idx } = this.challenge();
+    this.details.set(challengeDetails(await this.httpSendProvider.send_challenge_info(this.datahelperProvider.getMyAcctId(), idx)));
   }
 }

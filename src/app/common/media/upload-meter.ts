@@ -12,7 +12,8 @@ import { HttpSendProvider } from '@app/core/api/http-send';
   styles: `
     p {
       position: fixed;
-      inset: 40% 0 auto;
+      /* Above the loading indicator, which stands in the middle. */
+      inset: calc(50% - 140px) 0 auto;
       z-index: 10;
       width: 96px;
       margin: auto;
