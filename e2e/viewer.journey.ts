@@ -54,7 +54,7 @@ journey('a long challenge is watched from its first entry to its last, each once
 journey('after the entries of home come others; one that is late doesn’t skip any', async ({ page }) => {
   await enterAsGuest(page);
   const recommended = await hold(page, 'send_recommend_clgpost_list2');
-  await page.locator('app-post-row').first().getByRole('button').nth(9).click();
+  await page.locator('app-entry-cards').first().getByRole('button').nth(9).click();
   await ready(page);
   for (let k = 9; k < 19; k++) await next(page);
   await recommended.asked;

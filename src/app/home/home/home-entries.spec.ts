@@ -17,17 +17,16 @@ const note = (name: string) => (what?: unknown) => {
   done.push(typeof what === 'object' ? name : `${name} ${what}`);
   return Promise.resolve(true);
 };
-const post = (idx: number) => signal({ idx, clgidx: 7, clgtitle: 'Steps' } as Entry);
-const [first, second] = [signal([post(1), post(2)]), signal([post(2), post(3)])];
+const entry = (idx: number) => signal({ idx, clgidx: 7, clgtitle: 'Steps' } as Entry);
+const [first, second] = [signal([entry(1), entry(2)]), signal([entry(2), entry(3)])];
 
 /** Home of someone for whom everything has settled, unless `settled` says otherwise. */
 const entries = ({ myacctid = 5, settled = true, missions = 1 } = {}) => {
   done.length = 0;
-  const removePost = (idx: number) => [first, second].forEach((row) => row.update((posts) => posts.filter((one) => one().idx !== idx)));
   TestBed.configureTestingModule({
     providers: [
       HomeEntries,
-      { provide: HomeFeed, useValue: { clg_list1: first, clg_list2: second, removePost } },
+      { provide: HomeFeed, useValue: { clg_list1: first, clg_list2: second } },
       { provide: HomeSession, useValue: { launch: signal(settled) } },
       { provide: Gate, useValue: { member: () => true, user: () => true } },
       { provide: Openers, useValue: { openBanner: note('openBanner'), open: (kind: string, id: number) => note(`open ${kind}`)(id) } },
@@ -75,11 +74,9 @@ describe('what a banner opens', () => {
   });
 });
 
-it('a post opens among those of its row, and leaves both rows when it is deleted', async () => {
+it('an entry opens among those of its row', () => {
   const home = entries();
   home.goClgPostDetail(2, 1);
   const { chall } = TestBed.inject(ParamProvider);
   expect(chall).toMatchObject({ index: 1, flg: 2, prev: 'tab/home', challenge_data: { idx: 7 }, challenge_post_list: second() });
-  await chall.callback?.({ data: { idx: 2 } });
-  expect([first(), second()].map((row) => row.map((one) => one().idx))).toEqual([[1], [3]]);
 });

@@ -75,23 +75,19 @@ export class HomeEntries {
 
   readonly goCurationHome = (curation: Curation) => this.cards.goCurationHome(curation);
 
-  /** `row`: the first or the second row of posts; `index`: the post's place in it. */
+  /** `row`: the first or the second row of entries; `index`: the entry's place in it. */
   goClgPostDetail(row: 1 | 2, index: number) {
     if (!this.param.tab_ui_didenter) return;
-    const posts = this.feed[`clg_list${row}`]() ?? [];
-    const { clgidx, clgtitle } = posts[index]();
+    const entries = this.feed[`clg_list${row}`]() ?? [];
+    const { clgidx, clgtitle } = entries[index]();
     const challenge_data = { idx: Number(clgidx), clgtitle };
     this.param.pick_tooltip_ui = true;
     this.utilHelper.btnFeedback(2);
     void this.param.openPage('chall', {
-      data: posts[index], challenge_post_list: posts, index, challenge_data, flg: 2, prev: here, callback: this.post_delete_callback,
+      data: entries[index], challenge_post_list: entries, index, challenge_data, flg: 2, prev: here,
     });
-    this.log.count(`post${row}`, { idx: challenge_data.idx });
+    this.log.count(`entry${row}`, { idx: challenge_data.idx });
   }
-
-  private readonly post_delete_callback = async ({ data }: { data?: { idx: number } }) => {
-    if (data) this.feed.removePost(data.idx);
-  };
 
   // The top bar
 

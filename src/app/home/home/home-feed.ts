@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LoadChain } from '@app/common/lists/load-chain';
 import { shuffled } from '@app/common/lists/shuffled';
 import { MyStars } from '@app/common/people/my-stars';
@@ -43,7 +44,7 @@ export class HomeFeed {
     session: () => this.session.begin(),
     banners: () => this.sendBannerList().catch(this.tell),
     blocks: () => this.is('usr', 'biz') && this.session.sendBlockList(),
-    posts: () => this.sendRecommendClgpostList(),
+    entries: () => this.sendRecommendClgpostList(),
     notices: () => this.is('usr', 'biz', 'host') && this.session.sendNoticeTabList(),
     mailbox: () => this.is('usr') && this.session.sendPostBoxList(),
     stars: () => this.stars.load(),
@@ -62,14 +63,17 @@ export class HomeFeed {
   readonly new_audition_list = list<ListedAudition>();
   readonly otherinfo_list = list<Curation>();
 
-  /** What a person sees again who pulls the page down. */
-  refresh() {
-    return this.chain.refresh('banners', 'posts', 'artists', 'auditions', 'curations');
+  constructor() {
+    this.entries.deleted.pipe(takeUntilDestroyed()).subscribe((idx) => this.removeEntry(idx));
   }
 
-  /** A post that its author has deleted, or that this person has hidden. */
-  removePost(idx: number) {
-    for (const posts of [this.clg_list1, this.clg_list2]) posts.update((rows) => rows?.filter((entry) => entry().idx !== idx));
+  /** What a person sees again who pulls the page down. */
+  refresh() {
+    return this.chain.refresh('banners', 'entries', 'artists', 'auditions', 'curations');
+  }
+
+  private removeEntry(idx: number) {
+    for (const entries of [this.clg_list1, this.clg_list2]) entries.update((rows) => rows?.filter((entry) => entry().idx !== idx));
   }
 
   private async sendBannerList() {
@@ -83,9 +87,9 @@ export class HomeFeed {
 
   private async sendRecommendClgpostList() {
     const { lists, titles = [] } = await this.httpSendProvider.send_recommend_clgpost_list(100, this.myacctid());
-    const posts = ListRecords.RecoClgPostRow.fromJson(lists).lists.filter(notBlocked(this.datahelperProvider));
+    const rows = ListRecords.RecoClgPostRow.fromJson(lists).lists.filter(notBlocked(this.datahelperProvider));
     const ofKind = (kind: number) =>
-      shuffled(posts.filter(({ types }) => Number(types) === kind)).map((row) => this.entries.take(row));
+      shuffled(rows.filter(({ types }) => Number(types) === kind)).map((row) => this.entries.take(row));
     this.clg_titles.set(titles);
     this.clg_list1.set(ofKind(1));
     this.clg_list2.set(ofKind(2));

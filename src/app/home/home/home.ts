@@ -19,7 +19,7 @@ import { ArtistStage } from './artist-stage/artist-stage';
 import { HomeEntries } from './home-entries';
 import { HomeFeed } from './home-feed';
 import { HomeSession } from './home-session';
-import { PostRow } from './post-row/post-row';
+import { EntryCards } from './entry-cards/entry-cards';
 
 const shown = 2;
 
@@ -29,7 +29,7 @@ const [all, singer, actor, model, creator, dancer] = AppAssets.category_list;
 @Component({
   selector: 'app-pages-home',
   imports: [
-    ArtistStage, AuditionCard, BannerStage, IonButton, IonContent, IonRefresher, IonRefresherContent, Picture, PostRow,
+    ArtistStage, AuditionCard, BannerStage, EntryCards, IonButton, IonContent, IonRefresher, IonRefresherContent, Picture,
     Pull, RetryRow, TranslatePipe, VideoSlot,
   ],
   providers: [HomeEntries, HomeFeed, HomeSession],
@@ -112,7 +112,7 @@ export default class HomePage extends Page implements AfterViewInit {
     return !!failed && steps.includes(failed);
   }
 
-  /** The back end's title of a row of posts, in the two languages that it has; a single letter is none. */
+  /** The back end's title of a row of entries, in the two languages that it has; a single letter is none. */
   protected title(row: 0 | 1) {
     const [korean = '', english = ''] = this.feed.clg_titles()[row] ?? [];
     const titles: Partial<Record<Language, string[]>> = { ko: [korean], en: [english, korean] };

@@ -2,9 +2,10 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Entering } from '@app/common/entries/entering';
 import { Gate } from '@app/common/gates/gate';
-import { OptionSheet } from '@app/common/ui/option-sheet';
+import { type Options, OptionSheet } from '@app/common/ui/option-sheet';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Entry } from '@app/core/entry';
+import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -19,16 +20,17 @@ const running = { idx: 7, enddate: '2999-01-01', tstate: voting };
 
 type Case = { kind?: string; authflg?: number; mode?: number; challenge?: object; likeflg?: number };
 
-/** Somebody picks an entry; answers what they are told, or that it was sent. */
-const outcome = async ({ kind = 'usr', authflg = 1, mode = modes.challenge, challenge = {}, likeflg = 0 }: Case) => {
+/** A viewer for somebody; answers what they are told, what is sent, and the options that they are offered. */
+const view = ({ kind = 'usr', authflg = 1, mode = modes.challenge, challenge = {} }: Case) => {
   const told: string[] = [];
+  const offered: Options = {};
   TestBed.configureTestingModule({
     providers: [
       EntryActions,
       { provide: Showing, useValue: { mode: () => mode, challenge: () => ({ ...running, ...challenge }) } },
       { provide: Lineup, useValue: {} },
       { provide: Entering, useValue: {} },
-      { provide: OptionSheet, useValue: {} },
+      { provide: OptionSheet, useValue: { open: (options: Options) => Object.assign(offered, options) } },
       { provide: Gate, useValue: { member: () => true } },
       { provide: FcmProvider, useValue: { fireLog: () => undefined, abrLog: () => undefined } },
       { provide: HttpSendProvider, useValue: { send_clg_post_like: async () => ({ result: told.push('sent') && 200 }) } },
@@ -36,9 +38,8 @@ const outcome = async ({ kind = 'usr', authflg = 1, mode = modes.challenge, chal
     ],
   });
   const datahelper = TestBed.inject(DatahelperProvider);
-  Object.assign(datahelper, { acct_type: () => kind, getAuthFlg: () => authflg });
-  await TestBed.inject(EntryActions).sendPostLike(signal({ idx: 1, acctid: 2, like: 4, likeflg } as Entry));
-  return told.join();
+  Object.assign(datahelper, { acct_type: () => kind, getAuthFlg: () => authflg, isMe: () => true });
+  return { actions: TestBed.inject(EntryActions), told, offered };
 };
 
 it.each<[string, Case, string]>([
@@ -51,7 +52,22 @@ it.each<[string, Case, string]>([
   ['never in a round that is over', { mode: modes.earlierRound }, 'Tour_dont_Pick'],
   ['a pick stays', { likeflg: 1 }, 'Pick_Cannot_Cancel'],
 ])('%s', async (_, someone, told) => {
-  expect(await outcome(someone)).toBe(told);
+  const viewer = view(someone);
+  await viewer.actions.sendPostLike(signal({ idx: 1, acctid: 2, like: 4, likeflg: someone.likeflg ?? 0 } as Entry));
+  expect(viewer.told.join()).toBe(told);
+});
+
+it.each([
+  ['the performer’s own words are changed, not their translation', 1, '안녕', ''],
+  ['nothing is once the others vote', voting, 'Hello', 'Tour_Modify_Delete'],
+])('%s', async (_, tstate, content, refusal) => {
+  const entry = signal({ idx: 1, content: 'Hello', content_ori: '안녕', trans: true } as Entry);
+  const { actions, told, offered } = view({ mode: modes.own, challenge: { tstate } });
+  const openPage = vi.spyOn(TestBed.inject(ParamProvider), 'openPage').mockResolvedValue(true);
+  actions.popPostOption(entry, () => undefined);
+  await offered.MODIFY?.();
+  expect([entry().content, told.join()]).toEqual([content, refusal]);
+  expect(openPage).toHaveBeenCalledTimes(refusal ? 0 : 1);
 });
 
 it('ranks entries by their picks, and of two with the same the later one first', () => {

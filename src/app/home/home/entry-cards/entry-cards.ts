@@ -7,19 +7,19 @@ import type { Live } from '@app/core/live';
 
 const shown = 10;
 
-/** Challenge posts side by side, with their performers' names. */
+/** Entries side by side, with their performers' names. */
 @Component({
-  selector: 'app-post-row',
+  selector: 'app-entry-cards',
   imports: [Avatar, MediaTile, SideArrows],
-  templateUrl: './post-row.html',
-  styleUrl: './post-row.scss',
+  templateUrl: './entry-cards.html',
+  styleUrl: './entry-cards.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PostRow {
+export class EntryCards {
   readonly heading = input.required<string>();
   /** Nothing while they are on their way. */
-  readonly posts = input.required<readonly Live<Entry>[] | undefined>();
-  /** The place of the post that was touched. */
+  readonly entries = input.required<readonly Live<Entry>[] | undefined>();
+  /** The place of the entry that was touched. */
   readonly open = output<number>();
-  protected readonly cards = computed(() => this.posts()?.slice(0, shown));
+  protected readonly cards = computed(() => this.entries()?.slice(0, shown));
 }
