@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } 
 import { Entering } from '@app/common/entries/entering';
 import { SurvivalEntry } from '@app/common/entries/survival-entry';
 import { SurvivalRankings } from '@app/common/entries/survival-ranking';
-import { MemberLog } from '@app/common/member-log';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Openers } from '@app/common/openers/openers';
 import { Page } from '@app/common/page/page';
 import { stages } from '@app/common/records/challenges';
@@ -52,7 +52,7 @@ export default class SurvivalPage extends Page<'chall/inf'> {
   private readonly rankings = inject(SurvivalRankings);
   private readonly openers = inject(Openers);
   private readonly sharing = inject(Sharing);
-  private readonly log = inject(MemberLog);
+  private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   private readonly opening = signal(false);
   protected readonly course = inject(SurvivalCourse);
@@ -127,7 +127,7 @@ export default class SurvivalPage extends Page<'chall/inf'> {
     void this.param.openPage('chall', {
       data, challenge_data: data, index: 0, flg: 5, prev: here, callback: this.post_delete_callback,
     });
-    this.log.count(['click_challenge_post', 'click_challenge_post_guest'], { idx: data.idx });
+    this.analytics.count('click_challenge_post', { idx: data.idx });
   }
 
   protected doTourRank() {

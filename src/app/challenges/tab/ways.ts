@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { type MemberEvent, MemberLog } from '@app/common/member-log';
+import { Analytics } from '@app/common/analytics/analytics';
+import type { EventName } from '@app/common/analytics/events';
 import { Openers } from '@app/common/openers/openers';
 import { survival } from '@app/common/records/challenges';
 import type { Challenge } from '@app/core/challenge';
@@ -15,9 +16,7 @@ const here = 'tab/chall';
 /** These banners are shown in full instead of opening something. So are all below 10. */
 const shownInFull = [20, 22, 24];
 
-type Target = { event: MemberEvent; open: (url: string) => unknown };
-const bannerEvent = (what: string): MemberEvent => [`click_chall_banner_${what}`, `click_chall_banner_guest_${what}`];
-const magazine: MemberEvent = ['click_chall_banner_magazine', 'click_chall_banner_magazine'];
+type Target = { event: EventName; open: (url: string) => unknown };
 
 /** Everything that the challenge tab leads to. What opens a page counts once the tab bar has settled. */
 @Injectable({ providedIn: 'root' })
@@ -27,17 +26,17 @@ export class ChallengeWays {
   private readonly navigation = inject(NavController);
   private readonly openers = inject(Openers);
   private readonly param = inject(ParamProvider);
-  private readonly log = inject(MemberLog);
+  private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
 
   /** What a banner opens, by its type. */
   private readonly banners: Record<number, Target> = {
-    12: { event: bannerEvent('post'), open: (idx) => this.openers.open('challenge', Number(idx), { from: here }) },
-    13: { event: bannerEvent('post'), open: (kind) => this.openRecommended(Number(kind)) },
-    21: { event: bannerEvent('shop'), open: () => this.navigation.navigateForward('/tab/spshop', { animated: false }) },
-    23: { event: bannerEvent('missi'), open: () => this.goMissionList() },
-    25: { event: magazine, open: () => this.goMagazine() },
-    27: { event: magazine, open: (idx) => this.openers.open('article', Number(idx), { from: 'util/magazine' }) },
+    12: { event: 'click_chall_banner_post', open: (idx) => this.openers.open('challenge', Number(idx), { from: here }) },
+    13: { event: 'click_chall_banner_post', open: (kind) => this.openRecommended(Number(kind)) },
+    21: { event: 'click_chall_banner_shop', open: () => this.navigation.navigateForward('/tab/spshop', { animated: false }) },
+    23: { event: 'click_chall_banner_missi', open: () => this.goMissionList() },
+    25: { event: 'click_chall_banner_magazine', open: () => this.goMagazine() },
+    27: { event: 'click_chall_banner_magazine', open: (idx) => this.openers.open('article', Number(idx), { from: 'util/magazine' }) },
   };
 
   goBanner(banner: Banner) {
@@ -48,9 +47,9 @@ export class ChallengeWays {
       const { event, open } = this.banners[type];
       const url = String(banner.url ?? '');
       void open(url);
-      this.log.count(event, { url });
+      this.analytics.count(event, { url });
     }
-    this.log.count(['click_challenge_banner', 'click_challenge_banner_guest'], { type });
+    this.analytics.count('click_challenge_banner', { type });
   }
 
   goClgPostCheck({ idx, clgtype }: Challenge) {
@@ -58,10 +57,10 @@ export class ChallengeWays {
     void this.openers.open('challenge', idx, { from: here });
     const { acct_type, getMyAcctId } = this.datahelperProvider;
     if (Number(clgtype) === survival) {
-      this.log.count(['click_challenge_info', 'click_challenge_info_guest'], { idx });
+      this.analytics.count('click_challenge_info', { idx });
       this.fcm.abrLog('challenge_info_view', acct_type(), `challenge_id_${idx}`, getMyAcctId());
     } else {
-      this.log.count(['click_challenge_post', 'click_challenge_post_guest'], { idx });
+      this.analytics.count('click_challenge_post', { idx });
       this.fcm.abrLog('challenge_post_view', acct_type(), `challenge_id_${idx}`, idx);
     }
   }

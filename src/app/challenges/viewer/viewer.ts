@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Page } from '@app/common/page/page';
 import { Entries } from '@app/common/records/entries';
 import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { pageOf } from '@app/core/param/pages';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { onPause } from '@app/device/lifecycle';
@@ -36,7 +36,7 @@ const introduction = 900;
 })
 export default class ViewerPage extends Page<Route> {
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly strip = viewChild.required(Strip);
   protected readonly lineup = inject(Lineup);
   protected readonly showing = inject(Showing);
@@ -95,7 +95,7 @@ export default class ViewerPage extends Page<Route> {
 
   protected turned(by: 1 | -1) {
     const list = this.showing.list() === 'Hot_List' ? 'hotpost' : 'newpost';
-    this.log(`slide_challenge_${list}_${by > 0 ? 'next' : 'prev'}`, { id: this.showing.challenge().idx });
+    this.analytics.count(`slide_challenge_${list}_${by > 0 ? 'next' : 'prev'}`, { id: this.showing.challenge().idx });
   }
 
   private introduce() {
@@ -105,9 +105,5 @@ export default class ViewerPage extends Page<Route> {
     addClgPostView(idx);
     // Of a survival challenge, the page before has told everything.
     if (this.showing.mode() === modes.challenge) this.viewInfo();
-  }
-
-  private log(event: string, what: object) {
-    this.fcm.fireLog(event, { acctid: this.datahelperProvider.getMyAcctId(), ...what });
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { Analytics } from '../analytics/analytics';
 import { ParamProvider } from '@app/core/param/param';
 import type { ChallengeOfEntries, NewEntry } from '@app/core/param/records/challenges';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Gate } from '../gates/gate';
@@ -15,17 +15,16 @@ export class Entering {
   private readonly utilHelper = inject(UtilHelper);
   private readonly param = inject(ParamProvider);
   private readonly finder = inject(Finder);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly gate = inject(Gate);
 
   /** Opens the editor for one's own entry, if this person may enter now. Whoever may not has been told why. */
   async createClgpost(challenge: ChallengeOfEntries, { prev, ...record }: Omit<NewEntry, 'data'> & { prev: string }) {
     if (!isRunning(challenge, this.datahelperProvider)) return this.utilHelper.presentToast('Challenge_Block', 'middle');
     if (!(await this.gate.challenge(prev))) return;
-    const { getMyAcctId, getMyName } = this.datahelperProvider;
     // Entries don't tell whether their challenge takes photos or a video.
     const data = challenge.type ? challenge : ((await this.finder.challenge(challenge.idx)) ?? challenge);
     await this.param.openPage('chall/create', { ...record, prev, data });
-    this.fcm.fireLog('click_challenge_create', { acctid: getMyAcctId(), nicknm: getMyName() });
+    this.analytics.count('click_challenge_create', { nicknm: this.datahelperProvider.getMyName() });
   }
 }

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { Analytics } from '../analytics/analytics';
 import type { Reply } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Agency } from '@app/core/company';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { User } from '@app/core/user';
@@ -22,7 +22,7 @@ export class Scraps {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
 
   agency(agency: Live<Agency>) {
     const scrap: Scrap = (...values) => this.httpSendProvider.send_usr_scrap_biz(...values);
@@ -42,6 +42,6 @@ export class Scraps {
     if (!result) return;
     if (result !== 200) return this.utilHelper.presentToast('Network_Error', 'middle');
     this.utilHelper.presentToast(begins ? done : ended, 'middle');
-    this.fcm.fireLog(begins ? 'added_profile_follow' : 'deleted_profile_follow', { acctid: me, idx });
+    this.analytics.count(begins ? 'added_profile_follow' : 'deleted_profile_follow', { idx });
   }
 }

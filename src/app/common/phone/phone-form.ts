@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, effect, inject, output, viewChild } from '@angular/core';
+import { Analytics } from '../analytics/analytics';
+import type { EventName } from '../analytics/events';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -21,7 +22,7 @@ import { PhoneCheck } from './phone-check';
 export class PhoneForm {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly param = inject(ParamProvider);
   protected readonly check = new PhoneCheck();
   private readonly codeField = viewChild<TextField>('code');
@@ -55,8 +56,8 @@ export class PhoneForm {
   }
 
   /** Reports leave the house, so they carry the last four digits only. */
-  private report(event: string) {
+  private report(event: EventName) {
     const phone = this.check.number().replace(/\d(?=\d{4})/g, '*');
-    this.fcm.fireLog(event, { acctid: this.datahelperProvider.getMyAcctId(), phone });
+    this.analytics.count(event, { phone });
   }
 }

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Analytics } from '../analytics/analytics';
 import type { Highlight } from '@app/core/highlight';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
 import type { OneHighlight } from '@app/core/param/records/profiles';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { OffsetFeed } from '../lists/offset-feed';
@@ -41,7 +41,7 @@ export class HighlightGrid {
   private readonly param = inject(ParamProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
 
   readonly feed = input.required<OffsetFeed<Live<Highlight>>>();
   readonly owner = input.required<Owner>();
@@ -63,13 +63,13 @@ export class HighlightGrid {
     if (!this.ready()() || !acctid) return;
     this.utilHelper.btnFeedback(2);
     void this.param.openPage('highlight/detail', { data, ...this.owner(), prev: this.from() });
-    this.fcm.fireLog('click_story_info', { acctid, idx: data().idx });
+    this.analytics.count('click_story_info', { idx: data().idx });
   }
 
   /** Opens the form for a new one, which shows here when it is there. */
   create() {
     if (!this.ready()() || !this.mine()) return;
     void this.param.openPage('highlight/add', { slot: 4, prev: this.from(), add_callback: () => this.feed().restart() });
-    this.fcm.fireLog('click_story_post_create', { acctid: this.datahelperProvider.getMyAcctId() });
+    this.analytics.count('click_story_post_create');
   }
 }

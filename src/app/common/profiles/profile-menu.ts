@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { Analytics } from '../analytics/analytics';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Sharing } from '../share/sharing';
@@ -32,7 +32,7 @@ export class ProfileMenu {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly param = inject(ParamProvider);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly sharing = inject(Sharing);
   private readonly sheet = inject(OptionSheet);
 
@@ -47,8 +47,7 @@ export class ProfileMenu {
   }
 
   async share(owner: ProfileOwner) {
-    const { getMyAcctId, getMyName } = this.datahelperProvider;
-    this.fcm.fireLog('click_profile_share', { acctid: getMyAcctId(), nicknm: getMyName() });
+    this.analytics.count('click_profile_share', { nicknm: this.datahelperProvider.getMyName() });
     await this.sharing.share({ link: `profile${owner.kind},${owner.acctid}`, picture: owner.image?.[0], ...invitation(owner) });
   }
 

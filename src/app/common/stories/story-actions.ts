@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Analytics } from '../analytics/analytics';
 import { busyWhile } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { SendOnce } from '@app/core/api/send-once';
@@ -41,6 +42,7 @@ export class StoryActions {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly param = inject(ParamProvider);
+  private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   private readonly gate = inject(Gate);
   private readonly finder = inject(Finder);
@@ -57,7 +59,7 @@ export class StoryActions {
     this.fcm.abrLog('community_post_add', acct_type(), getCountryCode() || 'null', this.me());
     if (!this.gate.story(origin)) return;
     void this.param.openPage('post/create', record);
-    this.fcm.fireLog('click_community_create', { acctid: this.me(), nicknm: getMyName() });
+    this.analytics.count('click_community_create', { nicknm: getMyName() });
   }
 
   goPostDetail(story: Live<Story>, viewtype: 0 | 1, { ready, prev_page }: StoryPlace) {
@@ -65,8 +67,7 @@ export class StoryActions {
     const { idx } = story();
     this.utilHelper.btnFeedback(2);
     void this.param.openPage('post', { data: story, viewtype, prev_page });
-    if (this.me()) this.log('click_community_post', idx);
-    else this.fcm.fireLog('click_community_post_guest', { idx });
+    this.analytics.count('click_community_post', { idx });
     this.note('community_post_view', idx);
   }
 
@@ -75,7 +76,8 @@ export class StoryActions {
     if (!ready() || profile?.() === Number(acctid)) return;
     this.utilHelper.btnFeedback(2);
     if (!this.gate.member(origin, 'need_login_community_page_userinfo')) return;
-    if (await this.openers.open('user', Number(acctid), { from: 'tab/home' })) this.log('click_community_userinfo', Number(acctid));
+    const idx = Number(acctid);
+    if (await this.openers.open('user', idx, { from: 'tab/home' })) this.analytics.count('click_community_userinfo', { idx });
   }
 
   async sendPostLike(story: Live<Story>) {
@@ -87,7 +89,7 @@ export class StoryActions {
     const likes = !story().likeflg;
     const result = await toggle(story, liked, (on) => this.httpSendProvider.send_post_like({ ...form, type: on ? 1 : 2 }));
     if (result !== 200) return;
-    this.log(likes ? 'added_community_like' : 'deleted_community_like', idx);
+    this.analytics.count(likes ? 'added_community_like' : 'deleted_community_like', { idx });
     if (likes) setTimeout(() => this.utilHelper.storeReviewCheck(3, this.me()), pleased);
   }
 
@@ -144,7 +146,7 @@ export class StoryActions {
     }
     this.stories.deleted.next(idx);
     this.utilHelper.presentToast('Post_Deleted', 'middle');
-    this.log('deleted_community_post', idx);
+    this.analytics.count('deleted_community_post', { idx });
     return true;
   }
 
@@ -156,10 +158,6 @@ export class StoryActions {
 
   private report(story: Live<Story>, prev_page: string) {
     return this.param.openPage('util/report', { tagtype: 4, data: asWritten(story(), 'content'), prev_page });
-  }
-
-  private log(event: string, idx: number) {
-    this.fcm.fireLog(event, { acctid: this.me(), idx });
   }
 
   private note(what: string, idx: number) {

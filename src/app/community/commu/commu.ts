@@ -1,4 +1,5 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Gate } from '@app/common/gates/gate';
 import { Page } from '@app/common/page/page';
 import { MyStars } from '@app/common/people/my-stars';
@@ -49,6 +50,7 @@ export default class CommuPage extends Page implements AfterViewInit {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly paramsub = inject(ParamsubProvider);
   private readonly menus = inject(MenuController);
+  private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   private readonly gate = inject(Gate);
   private readonly stars = inject(MyStars);
@@ -151,14 +153,14 @@ export default class CommuPage extends Page implements AfterViewInit {
     this.utilHelper.btnFeedback(2);
     if (flag === 2 && !this.gate.user(origin)) return;
     void this.param.openPage('keyword/post', { flag, prev: 'tab/commu' });
-    this.fcm.fireLog(flag === 1 ? 'click_community_search' : 'click_community_mypost', { acctid: this.myacctid() });
+    this.analytics.count(flag === 1 ? 'click_community_search' : 'click_community_mypost');
   }
 
   protected selectHashtag(hashtag: string) {
     if (!this.param.tab_ui_didenter) return;
     this.utilHelper.btnFeedback(2);
     void this.param.openPage('hashtag/post', { hashtag, prev: 'tab/home' });
-    this.fcm.fireLog('click_community_keyword', { acctid: this.myacctid(), keyword: hashtag });
+    this.analytics.count('click_community_keyword', { keyword: hashtag });
   }
 
   protected async openMenu() {
@@ -179,7 +181,7 @@ export default class CommuPage extends Page implements AfterViewInit {
     this.param.getLocalToggle(scope);
     void this.datahelperProvider.localToggleSave(scope);
     this.show('New');
-    this.fcm.fireLog('click_community_toggle', { acctid: this.myacctid(), country: this.country() });
+    this.analytics.count('click_community_toggle', { country: this.country() });
   }
 
   private country() {

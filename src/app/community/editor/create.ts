@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Unsent } from '@app/common/editing/unsent';
 import { type StoredNames, UploadRoad } from '@app/common/editing/upload-road';
 import { Page } from '@app/common/page/page';
@@ -36,6 +37,7 @@ const pleased = 2000;
 export default class PostCreatePage extends Page<'post/create'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   private readonly unsent = inject(Unsent);
   private readonly editor = viewChild.required(StoryEditor);
@@ -105,7 +107,7 @@ export default class PostCreatePage extends Page<'post/create'> {
     this.utilHelper.presentToast('Post_Created', 'middle');
     setCommuRefreshFlg(genre);
     setProfileRefreshFlg(true);
-    this.fcm.fireLog('added_community_post', { acctid, nicknm: getMyName() });
+    this.analytics.count('added_community_post', { nicknm: getMyName() });
     this.fcm.abrLog('community_post_add_done', acct_type(), getCountryCode(), acctid);
     void this.record.add_callback?.({ refresh: true });
     this.unsent.forget(editor);

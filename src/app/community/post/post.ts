@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
+import type { EventName } from '@app/common/analytics/events';
 import { When } from '@app/common/ui/when';
 import { Finder } from '@app/common/openers/finder';
 import { MediaShow } from '@app/common/media/media-show';
@@ -44,6 +46,7 @@ const way = 300;
 export default class PostPage extends Page<'post'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   private readonly finder = inject(Finder);
   private readonly stars = inject(MyStars);
@@ -96,9 +99,9 @@ export default class PostPage extends Page<'post'> {
     if (!toidx) this.timers.after(settled, () => this.page().scrollToBottom(way));
   }
 
-  private count(by: 1 | -1, event: string) {
+  private count(by: 1 | -1, event: EventName) {
     this.story.update((story) => ({ ...story, reply: story.reply + by }));
-    this.fcm.fireLog(event, { acctid: this.myacctid(), idx: this.idx });
+    this.analytics.count(event, { idx: this.idx });
   }
 
   protected goLikeList() {

@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
+import type { EventName } from '@app/common/analytics/events';
 import { Gate } from '@app/common/gates/gate';
 import { Openers } from '@app/common/openers/openers';
 import type { TextKey } from '@app/core/language/text-key';
@@ -9,7 +11,6 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { openWebPage } from '@app/core/ui/web-page';
 import { NavController } from '@ionic/angular/nav-controller';
 import { HomeCards } from '../home-cards';
-import { type HomeEvent, HomeLog } from '../home-log';
 import { type Banner, HomeFeed } from './home-feed';
 import { HomeSession } from './home-session';
 
@@ -32,24 +33,27 @@ export class HomeEntries {
   private readonly cards = inject(HomeCards);
   private readonly feed = inject(HomeFeed);
   private readonly gate = inject(Gate);
-  private readonly log = inject(HomeLog);
+  private readonly analytics = inject(Analytics);
 
   // Banners
 
-  /** What a banner opens, by its type. */
-  private readonly banners: Record<number, (url: string) => unknown> = {
-    12: openWebPage,
-    13: () => this.goTab('chall'),
-    14: () => this.goTab('commu'),
-    15: () => this.goTab('profile'),
-    16: (idx) => this.openers.open('challenge', Number(idx), { from: here }),
-    17: (idx) => this.goAuditionHome({ idx: Number(idx) }),
-    18: () => this.goPage('util/notice'),
-    21: () => this.goTab('spshop'),
-    23: () => this.goMissionList(),
-    25: () => this.goPage('util/magazine'),
-    27: (idx) => this.openers.open('article', Number(idx), { from: 'util/magazine' }),
-    30: () => this.goOhterLoad(),
+  /** What a banner opens, by its type, and the event that counts it. */
+  private readonly banners: Record<number, { event: EventName; open: (url: string) => unknown }> = {
+    12: { event: 'click_home_banner_link', open: openWebPage },
+    13: { event: 'click_home_banner_chall', open: () => this.goTab('chall') },
+    14: { event: 'click_home_banner_commu', open: () => this.goTab('commu') },
+    15: { event: 'click_home_banner_profi', open: () => this.goTab('profile') },
+    16: { event: 'click_home_banner_post', open: (idx) => this.openers.open('challenge', Number(idx), { from: here }) },
+    17: { event: 'click_home_banner_audit', open: (idx) => this.goAuditionHome({ idx: Number(idx) }) },
+    18: { event: 'click_home_banner_notic', open: () => this.goPage('util/notice') },
+    21: { event: 'click_home_banner_shop', open: () => this.goTab('spshop') },
+    23: { event: 'click_home_banner_missi', open: () => this.goMissionList() },
+    25: { event: 'click_home_banner_magazine', open: () => this.goPage('util/magazine') },
+    27: {
+      event: 'click_home_banner_magazine',
+      open: (idx) => this.openers.open('article', Number(idx), { from: 'util/magazine' }),
+    },
+    30: { event: 'click_home_banner_vote', open: () => this.goOhterLoad() },
   };
 
   goHomeBanner(banner: Banner) {
@@ -57,10 +61,10 @@ export class HomeEntries {
     if (type < 10 || shownInFull.includes(type)) this.openers.openBanner(banner);
     else if (!this.param.tab_ui_didenter) return;
     else if (this.banners[type]) {
-      this.banners[type](banner.url);
-      this.log.count(`banner${type}` as HomeEvent, { url: banner.url });
+      this.banners[type].open(banner.url);
+      this.analytics.count(this.banners[type].event, { url: banner.url });
     }
-    this.log.count('banner', { type });
+    this.analytics.count('click_home_banner', { type });
   }
 
   // Cards
@@ -86,7 +90,7 @@ export class HomeEntries {
     void this.param.openPage('chall', {
       data: entries[index], challenge_post_list: entries, index, challenge_data, flg: 2, prev: here,
     });
-    this.log.count(`entry${row}`, { idx: challenge_data.idx });
+    this.analytics.count(row === 1 ? 'click_home_challenge_post' : 'click_home_chall_post_2nd', { idx: challenge_data.idx });
   }
 
   // The top bar
@@ -98,19 +102,19 @@ export class HomeEntries {
     void this.param.openPage('keyword/search', {
       flag, prev: here, auditionlist: [], artistlist: this.feed.artist_list() ?? [],
     });
-    this.log.count('search');
+    this.analytics.count('click_home_search');
   }
 
   mailBarClick() {
     if (!this.ready() || !this.gate.user(3, 'need_login_home_page_mailbox')) return;
     void this.param.openPage('mailbox', { ...this.param.mailbox, prev_page: here });
-    this.log.count('mailbox');
+    this.analytics.count('click_home_mailbox');
   }
 
   notifyBarClick() {
     if (!this.ready() || !this.gate.member(3, 'need_login_home_page_notify')) return;
     void this.navigation.navigateForward('/notify');
-    this.log.count('notify');
+    this.analytics.count('click_home_notify');
   }
 
   // Lists
@@ -118,7 +122,7 @@ export class HomeEntries {
   goCategorySearch(category: Category) {
     if (!this.ready()) return;
     void this.param.openPage('category/search', { category, prev: here });
-    this.log.count('category');
+    this.analytics.count('click_home_audition_category');
   }
 
   /** 2 auditions, 3 artists. */
@@ -128,7 +132,7 @@ export class HomeEntries {
     void this.param.openPage('home/more', {
       flg, audi_data1: [], audi_data2: new_audition_list(), user_data: artist_list() ?? [], other_data: otherinfo_list() ?? [],
     });
-    this.log.count(flg === 3 ? 'moreUsers' : 'moreAuditions');
+    this.analytics.count(flg === 3 ? 'click_home_more_userinfo' : 'click_home_more_audition');
   }
 
   // Events
@@ -137,21 +141,21 @@ export class HomeEntries {
     if (!this.gate.user(3, 'need_login_home_page_attendance')) return;
     this.utilHelper.btnFeedback(2);
     void this.utilHelper.openPopup('checkIn', {});
-    this.log.count('attendance', { nicknm: this.datahelperProvider.getMyName() });
+    this.analytics.count('click_home_attendance', { nicknm: this.datahelperProvider.getMyName() });
   }
 
   goMissionList() {
     const { getMissionData, getMyName, getCountryCode, getMyAcctId } = this.datahelperProvider;
     if (!this.param.tab_ui_didenter || getMissionData().active !== 1) return;
     void this.goPage('mission-list');
-    this.log.count('mission', getMyAcctId() ? { nicknm: getMyName() } : { country: getCountryCode() || 'null' });
+    this.analytics.count('click_home_mission', getMyAcctId() ? { nicknm: getMyName() } : { country: getCountryCode() || 'null' });
   }
 
   /** The vote list takes the place of home. Closed, it opens a new one. */
   goOhterLoad() {
     setTimeout(() => {
       void this.onOtherLoad();
-      this.log.count('vote');
+      this.analytics.count('click_vote_popup');
     }, 300);
   }
 

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Avatar } from '@app/common/ui/avatar';
 import { When } from '@app/common/ui/when';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { video } from '@app/core/pictures';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -28,7 +28,7 @@ const [ownCountry, everywhere] = [1, 2];
 export class ViewerHeader {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   protected readonly showing = inject(Showing);
   protected readonly param = inject(ParamProvider);
   protected readonly ass = AppAssets;
@@ -65,7 +65,8 @@ export class ViewerHeader {
     if (list === this.showing.list()) return;
     this.utilHelper.btnFeedback(2);
     this.show(list);
-    this.log(list === 'Hot_List' ? 'click_challenge_hotpost' : 'click_challenge_newpost', { idx: this.showing.challenge().idx });
+    const { idx } = this.showing.challenge();
+    this.analytics.count(list === 'Hot_List' ? 'click_challenge_hotpost' : 'click_challenge_newpost', { idx });
   }
 
   /** Shows the same list of the own country, or of all. */
@@ -75,15 +76,11 @@ export class ViewerHeader {
     this.param.getLocalToggle(scope);
     void this.datahelperProvider.localToggleSave(scope);
     this.show(this.showing.list());
-    this.log('click_challenge_toggle', { country: this.datahelperProvider.getCountryCode() || 'null' });
+    this.analytics.count('click_challenge_toggle', { country: this.datahelperProvider.getCountryCode() || 'null' });
   }
 
   private show(list: ListName) {
     if (list === 'Hot_List') this.showing.showHot();
     else this.showing.showLatest();
-  }
-
-  private log(event: string, what: object) {
-    this.fcm.fireLog(event, { acctid: this.datahelperProvider.getMyAcctId(), ...what });
   }
 }

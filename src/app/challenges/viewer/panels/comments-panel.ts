@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component, effect, inject, input, model, untracked, viewChild } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
+import type { EventName } from '@app/common/analytics/events';
 import { Timers } from '@app/common/page/timers';
 import { Panel } from '@app/common/panel/panel';
 import type { Comment } from '@app/common/thread/comments';
@@ -41,6 +43,7 @@ const way = 300;
 export class CommentsPanel {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly analytics = inject(Analytics);
   protected readonly actions = inject(EntryActions);
   readonly entry = input.required<Live<Entry>>();
   readonly open = model.required<boolean>();
@@ -76,8 +79,8 @@ export class CommentsPanel {
     if (!toidx) this.timers.after(settled, () => this.content()?.scrollToBottom(way));
   }
 
-  private count(entry: Live<Entry>, by: 1 | -1, event: string) {
+  private count(entry: Live<Entry>, by: 1 | -1, event: EventName) {
     entry.update((now) => ({ ...now, reply: now.reply + by }));
-    this.actions.log(event, entry().idx);
+    this.analytics.count(event, { idx: entry().idx });
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Entering } from '@app/common/entries/entering';
 import { Gate } from '@app/common/gates/gate';
 import { Finder } from '@app/common/openers/finder';
@@ -39,6 +40,7 @@ export class EntryActions {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly param = inject(ParamProvider);
+  private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   private readonly gate = inject(Gate);
   private readonly finder = inject(Finder);
@@ -64,7 +66,7 @@ export class EntryActions {
     const result = await toggle(entry, liked, () => this.httpSendProvider.send_clg_post_like(form));
     if (result === notPicked) this.utilHelper.presentToast('Tour_dont_Pick', 'middle');
     if (result !== 200) return;
-    this.log('added_challenge_pick', idx);
+    this.analytics.count('added_challenge_pick', { idx });
     if (survivalModes(mode)) setTimeout(() => this.utilHelper.storeReviewCheck(3, this.me()), pleased);
   }
 
@@ -81,11 +83,12 @@ export class EntryActions {
   async goUserHome(acctid: number) {
     this.utilHelper.btnFeedback(2);
     if (!this.gate.member(origin, 'need_login_challenge_page_userinfo')) return;
-    if (await this.openers.open('user', Number(acctid), { from: 'tab/home' })) this.log('click_challenge_userinfo', Number(acctid));
+    const idx = Number(acctid);
+    if (await this.openers.open('user', idx, { from: 'tab/home' })) this.analytics.count('click_challenge_userinfo', { idx });
   }
 
   async shareClick(entry: Live<Entry>) {
-    this.log('click_challenge_share', this.showing.challenge().idx);
+    this.analytics.count('click_challenge_share', { idx: this.showing.challenge().idx });
     if (!(await this.sharing.entry(entry()))) return;
     setTimeout(() => this.utilHelper.storeReviewCheck(2, this.me()), pleased);
   }
@@ -127,7 +130,7 @@ export class EntryActions {
     this.datahelperProvider.setChallRefreshFlg(true);
     this.utilHelper.presentToast('Challenge_Post_Deleted', 'middle');
     this.entries.deleted.next(idx);
-    this.log('deleted_challenge_post', idx);
+    this.analytics.count('deleted_challenge_post', { idx });
     return true;
   }
 
@@ -154,10 +157,6 @@ export class EntryActions {
     await this.lineup.more();
     const entry = this.showing.entry();
     if (entry && (await this.utilHelper.openPopup('yesNo', { yesno_flag: 1005 }))) await this.shareClick(entry);
-  }
-
-  log(event: string, idx: number) {
-    this.fcm.fireLog(event, { acctid: this.me(), idx });
   }
 
   note(what: string, value: number) {

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { SurvivalRankings } from '@app/common/entries/survival-ranking';
 import { oneAtATime } from '@app/core/api/calls';
 import type { Entry } from '@app/core/entry';
@@ -29,6 +30,7 @@ export class EntryBar {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly rankings = inject(SurvivalRankings);
+  private readonly analytics = inject(Analytics);
   protected readonly actions = inject(EntryActions);
   protected readonly showing = inject(Showing);
   protected readonly lineup = inject(Lineup);
@@ -54,7 +56,7 @@ export class EntryBar {
     const challenge = this.showing.challenge();
     if (!survivalModes(this.showing.mode())) {
       this.ranking.set(true);
-      this.actions.log('click_challenge_ranking', challenge.idx);
+      this.analytics.count('click_challenge_ranking', { idx: challenge.idx });
       return;
     }
     const refusal = unranked(challenge);

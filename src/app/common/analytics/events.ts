@@ -1,0 +1,43 @@
+/** What banners lead to; on these ways guests are counted apart. */
+type Goal = 'link' | 'chall' | 'commu' | 'profi' | 'post' | 'audit' | 'notic' | 'shop' | 'missi';
+
+/** The events that reports count, by subject. Reports know them by these names as they stand. */
+export type EventName =
+  // Home
+  | 'click_home_audition' | 'click_home_userinfo' | 'click_bizinfo' | 'click_home_curation' | 'click_home_challenge_post'
+  | 'click_home_chall_post_2nd' | 'click_home_banner' | `click_home_banner_${Goal | 'magazine' | 'vote'}` | 'click_home_mission'
+  | 'click_home_search' | 'click_home_mailbox' | 'click_home_notify' | 'click_home_audition_category' | 'click_home_more_userinfo'
+  | 'click_home_more_audition' | 'click_home_attendance' | 'click_vote_popup'
+  // Stories
+  | 'click_community_search' | 'click_community_mypost' | 'click_community_keyword' | 'click_community_toggle'
+  | 'click_community_create' | 'added_community_post' | 'deleted_community_post' | 'click_community_post'
+  | 'click_community_userinfo' | 'added_community_like' | 'deleted_community_like' | 'added_community_reply'
+  | 'deleted_community_reply'
+  // Challenges and their entries
+  | 'click_challenge_banner' | `click_chall_banner_${Goal | 'magazine'}` | 'click_challenge_info' | 'click_challenge_post'
+  | 'click_challenge_hotpost' | 'click_challenge_newpost' | 'click_challenge_toggle' | 'click_challenge_ranking'
+  | `slide_challenge_${'hotpost' | 'newpost'}_${'next' | 'prev'}` | 'click_challenge_create' | 'click_challenge_share'
+  | 'click_challenge_userinfo' | 'added_challenge_pick' | 'added_challenge_reply' | 'deleted_challenge_reply'
+  | 'deleted_challenge_post'
+  // Profiles
+  | 'click_profile_share' | 'click_profile_gift' | 'added_profile_gift' | 'added_profile_follow' | 'deleted_profile_follow'
+  | 'click_story_info' | 'click_story_post_create' | 'verify_enter_phone_num' | 'verify_try_phone_num' | 'verified_phone_num';
+
+const goals: readonly Goal[] = ['link', 'chall', 'commu', 'profi', 'post', 'audit', 'notic', 'shop', 'missi'];
+
+/** What reports call the same when a guest does it, where they tell guests apart. */
+export const guestNames: Partial<Record<EventName, string>> = {
+  click_home_audition: 'click_home_audition_guest',
+  click_home_curation: 'click_home_curation_guest',
+  click_home_challenge_post: 'click_home_challenge_post_guest',
+  click_home_chall_post_2nd: 'click_home_chall_post_guest_2nd',
+  click_home_banner: 'click_home_banner_guest',
+  click_home_mission: 'click_home_mission_guest',
+  click_community_post: 'click_community_post_guest',
+  click_challenge_banner: 'click_challenge_banner_guest',
+  click_challenge_info: 'click_challenge_info_guest',
+  click_challenge_post: 'click_challenge_post_guest',
+  ...Object.fromEntries(
+    goals.flatMap((goal) => ['home', 'chall'].map((tab) => [`click_${tab}_banner_${goal}`, `click_${tab}_banner_guest_${goal}`])),
+  ),
+};
