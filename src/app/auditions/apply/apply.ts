@@ -47,7 +47,7 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   private readonly fcm = inject(FcmProvider);
   private readonly unsent = inject(Unsent);
   private readonly missions = viewChild<ElementRef<HTMLElement>>('missions');
-  private readonly sheet = viewChild.required<ProfileSheet, ElementRef<HTMLElement>>(ProfileSheet, { read: ElementRef });
+  private readonly sheet = viewChild<ProfileSheet, ElementRef<HTMLElement>>(ProfileSheet, { read: ElementRef });
 
   protected readonly user = this.record.data;
   protected readonly audition = this.record.auditiondata();
@@ -75,7 +75,8 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
 
   protected async load() {
     this.talent.set('loading');
-    this.talent.set(await this.talents.learn(this.user).then(() => 'there' as const, () => 'failed' as const));
+    const learned = await this.talents.learn(this.user).catch(() => false);
+    this.talent.set(learned ? 'there' : 'failed');
     await this.highlights.restart();
   }
 
@@ -84,7 +85,7 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
     if (!this.ui_didenter || this.isEditing() || this.talent() !== 'there') return;
     this.form.change(this.user());
     this.utilHelper.presentToast('Apply_Modify_Start', 'middle');
-    setTimeout(() => this.sheet().nativeElement.querySelector('app-text-area')?.scrollIntoView({ behavior: 'smooth', block: 'center' }));
+    setTimeout(() => this.sheet()?.nativeElement.querySelector('app-text-area')?.scrollIntoView({ behavior: 'smooth', block: 'center' }));
   }
 
   protected async doApplyAudition() {

@@ -60,6 +60,8 @@ export class Applying {
       // Nobody fills in an application for what has been closed meanwhile.
       const { idx } = audition();
       if (!(await this.finder.audition(idx)) || barrier(audition())) return this.catchUp(audition);
+      // The reply to an earlier application got lost.
+      if (audition().joinflg === applied) return this.tell('Audition_Applied');
       const data = await this.finder.user(this.me());
       if (!data) return this.tell('Network_Error');
       this.utilHelper.btnFeedback(2);

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -43,9 +44,12 @@ export class Talents {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
 
+  /** Completes with whether there was something to learn. */
   async learn(user: Live<User>) {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
     const talent = await this.httpSendProvider.send_profile_extra_usr(getMyAcctId(), Number(user().acctid), acct_type());
-    if (talent.result === 200) user.update((now) => withTalent(now, talent));
+    if (refused(talent)) return false;
+    user.update((now) => withTalent(now, talent));
+    return true;
   }
 }

@@ -63,6 +63,8 @@ export class ProfileSheet {
 
   readonly user = input.required<User>();
   readonly mine = input(false);
+  /** The photos and most facts are still to come. */
+  readonly loading = input(false);
   /** Fields by the names of their lines. */
   readonly fields = input<Partial<Record<TextKey, Field>>>({});
   /** The owner wants to add what is missing: the name of its line. */

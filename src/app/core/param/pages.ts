@@ -110,7 +110,7 @@ type Pages = typeof pages;
 export type PageRoute = keyof Pages;
 /** What the page of a route is opened with. */
 export type PageRecord<R extends PageRoute> = Pages[R]['first'];
-/** The fields of `param` that hold the pages' records. Nothing clears one: a page entered again finds its old one. */
+/** The fields of `param` that hold the pages' records. A page entered again finds its old one, unless the person has signed out. */
 export type PageRecords = { [R in PageRoute as Pages[R]['name']]: Pages[R]['first'] };
 
 export const firstRecords = () =>

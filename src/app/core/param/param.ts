@@ -78,6 +78,11 @@ export class ParamProvider {
     for (const badge of Object.values(this.new_badge)) badge.set(0);
   }
 
+  /** Whoever comes next can't go forward to a page that the one before has left, such as somebody's application. */
+  forgetRecords() {
+    Object.assign(this, firstRecords());
+  }
+
   // What popups read
   landing_modal: LandingModal = { flag: 0, data: null };
   chall_info: ChallengeInfo = { data: { idx: 0 } };

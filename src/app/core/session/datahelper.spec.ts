@@ -34,7 +34,9 @@ async function signIn(data: DatahelperProvider, uid: string) {
   data.setMyStarNewIco(8, data.getNowDate());
   data.setNotifyDate('now');
   data.addNoticeTabData(1, 1, 1);
-  TestBed.inject(ParamProvider).new_badge.chat_all.set(1);
+  const param = TestBed.inject(ParamProvider);
+  param.new_badge.chat_all.set(1);
+  param.audi_applylist_detail = { ...param.audi_applylist_detail, prev: 'audi/applylist' };
 }
 
 describe('DatahelperProvider', () => {
@@ -58,7 +60,8 @@ describe('DatahelperProvider', () => {
       '', '', '', '', 'none',
     ]);
     expect(data.getNoticeTabData(1, 1)).toBeUndefined();
-    expect(TestBed.inject(ParamProvider).new_badge.chat_all()).toBe(0);
+    const { new_badge, audi_applylist_detail } = TestBed.inject(ParamProvider);
+    expect([new_badge.chat_all(), audi_applylist_detail.prev]).toEqual([0, '']);
 
     const next = start();
     await Promise.all([next.datahelpInit(), next.loadIdentity()]);

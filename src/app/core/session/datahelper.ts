@@ -204,6 +204,7 @@ export class DatahelperProvider extends PageMemory {
     this.account.clear();
     this.forgetPages();
     this.param.clearBadges();
+    this.param.forgetRecords();
     this.param.local_toggle_flg = false;
     await Promise.all(personalKeys.map((key) => this.store.remove(key)));
   }

@@ -1,0 +1,17 @@
+import type { User } from '@app/core/user';
+import { Application } from './application';
+
+const yuki = { acctid: 7, genre: '0,4', phone: '8190', job: 'Student', height: '', realnm: 'Yuki', military: 1 } as unknown as User;
+
+it('carries the profile as it is, and what the performer changed for this application', () => {
+  const application = new Application();
+  const before = application.profile(yuki);
+  expect(before).toMatchObject({ genre: '0,4', phone: '8190', job: 'Student', height: 0, military: '1', career: '' });
+  expect(before).not.toHaveProperty('realnm');
+
+  application.change(yuki);
+  expect(application.profile(yuki)).toEqual(before);
+  application.changes().Job?.value.set('Dancer');
+  application.changes().Height?.value.set('171');
+  expect(application.profile(yuki)).toEqual({ ...before, job: 'Dancer', height: 171 });
+});
