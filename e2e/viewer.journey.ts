@@ -99,6 +99,20 @@ journey('a video stops when another page comes over it, and goes on with a tap',
   await expect.poll(plays).toBe(1);
 });
 
+journey('a video that the phone doesn’t let sound yet waits for a tap', async ({ page }) => {
+  await enterAsGuest(page);
+  await page.evaluate(() => {
+    const { play } = HTMLMediaElement.prototype;
+    HTMLMediaElement.prototype.play = async () => Promise.reject(new DOMException('', 'NotAllowedError'));
+    document.addEventListener('click', () => (HTMLMediaElement.prototype.play = play), { capture: true });
+  });
+  await page.evaluate(() => window.phone?.open('zelvoria://clgpost,5'));
+  await slide(page).locator('.touch img').waitFor();
+  await slide(page).locator('.touch').click();
+  await slide(page).locator('.touch img').waitFor({ state: 'detached' });
+  await expect.poll(() => slide(page).locator('video').evaluate((video: HTMLVideoElement) => video.paused)).toBe(false);
+});
+
 journey('a list that fails offers another try', async ({ page }) => {
   await enterAsGuest(page);
   await openChallenge(page, 1);
