@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { periods, stages } from '@app/common/records/challenges';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -46,6 +46,7 @@ export class StagePanel {
   protected readonly param = inject(ParamProvider);
   protected readonly ass = AppAssets;
   protected readonly looks = looks;
+  readonly busy = input(false);
   readonly take = output<Step>();
 
   protected readonly steps = computed(() => stepsNow(this.course.challenge(), this.course.entered()));

@@ -54,7 +54,8 @@ export default class SurvivalPage extends Page<'chall/inf'> {
   private readonly sharing = inject(Sharing);
   private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
-  private readonly opening = signal(false);
+  /** What was tapped last is on its way. */
+  protected readonly opening = signal(false);
   protected readonly course = inject(SurvivalCourse);
   protected readonly ass = AppAssets;
   protected readonly mediumOf = mediumOf;
@@ -113,9 +114,10 @@ export default class SurvivalPage extends Page<'chall/inf'> {
   private doTourMy() {
     const mine = this.course.challengers()?.find(({ acctid }) => this.datahelperProvider.isMe(Number(acctid)));
     if (!this.ui_didenter || !mine?.postid) return;
-    void this.entry.open(mine.postid, {
-      from: here, flg: 10, round: this.course.round(), challenge_data: this.course.challenge(), callback: this.post_delete_callback,
-    });
+    const [challenge_data, round] = [this.course.challenge(), this.course.round()];
+    void oneAtATime(this.opening, () =>
+      this.entry.open(mine.postid!, { from: here, flg: 10, round, challenge_data, callback: this.post_delete_callback }),
+    );
   }
 
   /** The vote shows all entries of the round. */
