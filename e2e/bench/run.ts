@@ -3,10 +3,11 @@ import { openService } from '../service';
 import { fans } from './fans';
 import { home } from './home';
 import type { Measurement, Row } from './measurement';
+import { profile } from './profile';
 import { stories } from './stories';
 import { viewer } from './viewer';
 
-const all: Record<string, Measurement> = { home, stories, viewer, fans };
+const all: Record<string, Measurement> = { home, stories, viewer, fans, profile };
 const chosen = process.argv.slice(2);
 const measurements = Object.keys(all).filter((name) => !chosen.length || chosen.includes(name)).map((name) => all[name]);
 
