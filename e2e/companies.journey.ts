@@ -49,6 +49,17 @@ journey('an agency’s auditions come back after a failure, and those that are o
   await page.getByText('There is no closed audition.').waitFor();
 });
 
+journey('an agency moves: its profile says so at once, and is looked through again', async ({ page }) => {
+  await openOwnProfile(page, 'yeoul');
+  await page.getByRole('button', { name: /^Approved/ }).click();
+  const editor = page.locator('app-modify-company');
+  await editor.getByLabel('Company Location').fill('서울 은평구 증산로 3');
+  await editor.locator('app-apply-bar').getByRole('button').last().click();
+  await editor.waitFor({ state: 'detached' });
+  await page.locator('app-company-facts').getByText('서울 은평구 증산로 3').waitFor();
+  await page.getByText('In Review').waitFor();
+});
+
 journey('an agency posts auditions only once its profile is approved', async ({ page }) => {
   await openOwnProfile(page, 'jacaranda');
   await page.getByText('In Review').waitFor();

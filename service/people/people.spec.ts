@@ -13,3 +13,11 @@ it('tells phone number and real name to their owner and to businesses only', asy
     undefined,
   ]);
 });
+
+it('tells how to reach an agency to itself only', async () => {
+  const { sendAs } = client();
+  const seenBy = async (viewer: number) => await sendAs(viewer, 'send_profile_account_biz', viewer, yeoul, 'biz');
+  expect([(await seenBy(yeoul)).phone, (await seenBy(seoah)).phone, (await seenBy(seoah)).name]).toEqual([
+    '0255500161', undefined, '여울 엔터테인먼트',
+  ]);
+});

@@ -42,12 +42,15 @@ export const touch = (db: Db, acctid: number, now: Date) =>
 const follows = (db: Db, acctid: number, targetid: number) =>
   db.get`select 1 from follow where acctid = ${acctid} and targetid = ${targetid}` ? 2 : 1;
 
-/** What a business or a host tells everybody. */
-const company = (db: Db, acctid: number, kind: 'biz' | 'host') =>
-  db.get<{ acctid: number }>`
+/** What a business or a host tells everybody. Who leads it, its phone and its number in the register are for itself. */
+const company = (db: Db, acctid: number, kind: 'biz' | 'host', viewer: number) => {
+  const one = db.get<{ acctid: number }>`
     select acctid, nicknm as name, avatar as photo, comment, country, coalesce(nullif(genre, ''), 'na') as genre, address,
-      homepage, year, ceo, phone, authflg, scrapcnt, "update"
+      homepage, year, authflg, scrapcnt, "update"
     from member where acctid = ${acctid} and accttype = ${kind}`;
+  const own = one?.acctid === viewer && db.get`select ceo, phone, regnum from member where acctid = ${acctid}`;
+  return one && { ...one, ...own };
+};
 
 const isApprovedAgency = (account?: Account) => account?.accttype === 'biz' && account.authflg === 3;
 
@@ -147,13 +150,13 @@ export const people: Topic = {
       return { ...done, ...one, usrscrapflg: flag, scrapflg: flag };
     },
 
-    send_profile_account_biz: ({ acctid, bizacctid }) => {
-      const one = company(db, bizacctid, 'biz');
+    send_profile_account_biz: ({ acctid, bizacctid }, caller) => {
+      const one = company(db, bizacctid, 'biz', caller.acctid);
       return one ? { ...done, ...one, bizacctid: one.acctid, scrapflg: follows(db, acctid, one.acctid) } : gone;
     },
 
-    send_profile_account_host: ({ targetid }) => {
-      const one = company(db, targetid, 'host');
+    send_profile_account_host: ({ targetid }, caller) => {
+      const one = company(db, targetid, 'host', caller.acctid);
       return one ? { ...done, ...one, targetid: one.acctid } : gone;
     },
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, ElementRef, inject, Injector, input, model } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
@@ -41,6 +41,8 @@ import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 })
 export class Segments<T extends TextKey> {
   private readonly utilHelper = inject(UtilHelperLite);
+  private readonly injector = inject(Injector);
+  private readonly bar = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly names = input.required<readonly T[]>();
   readonly chosen = model.required<T>();
 
@@ -48,5 +50,14 @@ export class Segments<T extends TextKey> {
     if (name === this.chosen()) return;
     this.utilHelper.btnFeedback(2);
     this.chosen.set(name);
+    afterNextRender(() => this.begin(), { injector: this.injector });
+  }
+
+  /** Where the bar has stopped at the upper edge of a page, what it shows now begins below it. */
+  private async begin() {
+    const shown = this.bar.nextElementSibling;
+    if (!shown || getComputedStyle(this.bar).position !== 'sticky') return;
+    const hidden = this.bar.getBoundingClientRect().bottom - shown.getBoundingClientRect().top;
+    if (hidden > 0) (await this.bar.closest('ion-content')?.getScrollElement())?.scrollBy(0, -hidden);
   }
 }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { Openers } from '@app/common/openers/openers';
-import { Agencies } from '@app/common/people/agencies';
 import { HighlightGrid } from '@app/common/profiles/highlight-grid';
 import { highlightFeed } from '@app/common/profiles/highlights';
 import { noticeFeed } from '@app/common/profiles/notices';
@@ -16,6 +15,7 @@ import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
+import { CompanyEditor } from '../company/company-editor';
 import { CompanyFacts } from '../company/facts';
 import { loadInTurn } from '../company/load-in-turn';
 import { CompanyNotices } from '../company/notices';
@@ -40,7 +40,7 @@ export class Agency {
   private readonly utilHelper = inject(UtilHelper);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly openers = inject(Openers);
-  private readonly agencies = inject(Agencies);
+  private readonly editor = inject(CompanyEditor);
   private readonly fcm = inject(FcmProvider);
 
   readonly agency = input.required<Live<AgencyRecord>>();
@@ -78,9 +78,6 @@ export class Agency {
   }
 
   protected goBizProfileModify() {
-    if (!this.ready()()) return;
-    this.utilHelper.btnFeedback(2);
-    const data = this.agency()();
-    void this.param.openPage('modify/biz', { data, prev: this.from(), callback: (saved) => this.agencies.take({ ...data, ...saved }) });
+    if (this.ready()()) void this.editor.agency(this.agency(), this.from());
   }
 }

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { Hosts } from '@app/common/people/hosts';
 import { HighlightGrid } from '@app/common/profiles/highlight-grid';
 import { highlightFeed } from '@app/common/profiles/highlights';
 import { noticeFeed } from '@app/common/profiles/notices';
@@ -7,8 +6,7 @@ import { ProfileHead } from '@app/common/profiles/profile-head';
 import { Segments } from '@app/common/ui/segments';
 import type { Host as HostRecord } from '@app/core/company';
 import type { Live } from '@app/core/live';
-import { ParamProvider } from '@app/core/param/param';
-import { UtilHelper } from '@app/core/ui/util-helper';
+import { CompanyEditor } from '../company/company-editor';
 import { CompanyFacts } from '../company/facts';
 import { loadInTurn } from '../company/load-in-turn';
 import { CompanyNotices } from '../company/notices';
@@ -25,9 +23,7 @@ type Segment = 'Host_Info' | 'Shop' | 'Notice';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Host {
-  private readonly param = inject(ParamProvider);
-  private readonly utilHelper = inject(UtilHelper);
-  private readonly hosts = inject(Hosts);
+  private readonly editor = inject(CompanyEditor);
 
   readonly host = input.required<Live<HostRecord>>();
   /** The route of the page. */
@@ -48,9 +44,6 @@ export class Host {
   }
 
   protected goHostProfileModify() {
-    if (!this.ready()()) return;
-    this.utilHelper.btnFeedback(2);
-    const data = this.host()();
-    void this.param.openPage('modify/host', { data, prev: this.from(), callback: (saved) => this.hosts.take({ ...data, ...saved }) });
+    if (this.ready()()) void this.editor.host(this.host(), this.from());
   }
 }
