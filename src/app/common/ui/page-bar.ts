@@ -8,7 +8,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
 import { chevronBack, close } from 'ionicons/icons';
 
-/** The bar on top of a page: a way back, what the page is, and room for the page's own buttons. With two of them, set `--buttons: 2`. */
+/** The bar on top of a page: a way back, what the page is, and room for the page's own buttons. */
 @Component({
   selector: 'app-page-bar',
   imports: [IonToolbar, IonButtons, IonButton, IonIcon, IonTitle, TranslatePipe],

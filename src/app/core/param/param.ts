@@ -119,13 +119,18 @@ export class ParamProvider {
   clickBackBtn = () => callSlot(this.click_back_btn, { flag: true }, 'click_back_btn err');
 
   async onMenuOption(type: number) {
-    void this.menus.close('profilemenu');
+    void this.closeMenu('profilemenu');
     await this.menu_callback?.({ type });
   }
 
   async onMenuOption2(type: number) {
-    void this.menus.close('commumenu');
+    void this.closeMenu('commumenu');
     await this.menu_callback2?.({ type });
+  }
+
+  /** A menu that still moves in takes no notice, so it is asked again. */
+  private async closeMenu(menu: 'profilemenu' | 'commumenu') {
+    for (let tries = 0; tries < 5 && !(await this.menus.close(menu)); tries++) await new Promise((later) => setTimeout(later, 100));
   }
 
   /** Whether a page stands in the stack already. The root, which holds the stack, says so. */

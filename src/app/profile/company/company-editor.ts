@@ -2,7 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
 import { Agencies } from '@app/common/people/agencies';
 import { Hosts } from '@app/common/people/hosts';
-import { oneAtATime } from '@app/core/api/calls';
+import { listTurn, oneAtATime } from '@app/core/api/calls';
 import type { Agency, Host } from '@app/core/company';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
@@ -34,6 +34,7 @@ export class CompanyEditor {
   private open(company: Live<Agency>, fetch: () => Promise<unknown>, go: () => Promise<unknown>) {
     return oneAtATime(this.opening, async () => {
       this.utilHelper.btnFeedback(2);
+      if (company().address === undefined) await listTurn();
       if (company().address !== undefined || (await fetch())) await go();
     });
   }
