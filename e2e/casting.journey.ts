@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { heard, loseReply, meanwhile, onCommand } from './commands';
 import { expect, journey } from './journey';
-import { addPhoto, enterAs, pickFile, rememberSignIn } from './people';
+import { addPhoto, addVideo, enterAs, rememberSignIn } from './people';
 import { openPhone } from './phone';
 
 const [yeoul, haneul] = (['yeoul', 'haneul'] as const).map(idOf);
@@ -13,15 +13,6 @@ const openAudition = async (page: Page, name: Person, idx: number) => {
   const audition = page.locator('app-audi-home');
   await audition.waitFor();
   return audition;
-};
-
-const addVideo = async (page: Page) => {
-  await pickFile(page, 'Add video', 'src/assets/imgs/tutorial_en.mp4');
-  const picker = page.locator('app-video-pick');
-  await picker.getByRole('button', { name: 'Confirm' }).last().click();
-  await picker.locator('video[controls]').waitFor({ timeout: 60_000 });
-  await picker.getByRole('button', { name: 'Confirm' }).click();
-  await picker.waitFor({ state: 'detached' });
 };
 
 journey('an agency posts an audition, a performer applies although an upload fails, and the agency reads it', async ({ page, browser, service }) => {

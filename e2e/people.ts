@@ -106,3 +106,13 @@ export const addPhoto = async (page: Page, picture = 'src/assets/imgs/tutorial_e
 /** Somebody sends a link into the app, such as "profileusr,1". */
 export const openLink = (page: Page, link: string) =>
   page.evaluate((link) => window.phone?.open(`https://zelvoria.example/?link=${link}`), link);
+
+/** Adds a video as it is trimmed and framed. */
+export const addVideo = async (page: Page) => {
+  await pickFile(page, 'Add video', 'src/assets/imgs/tutorial_en.mp4');
+  const picker = page.locator('app-video-pick');
+  await picker.getByRole('button', { name: 'Confirm' }).last().click();
+  await picker.locator('video[controls]').waitFor({ timeout: 60_000 });
+  await picker.getByRole('button', { name: 'Confirm' }).click();
+  await picker.waitFor({ state: 'detached' });
+};

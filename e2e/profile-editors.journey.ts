@@ -1,5 +1,5 @@
 import { expect, journey } from './journey';
-import { enterAs } from './people';
+import { addVideo, enterAs, pickFile, rememberSignIn } from './people';
 
 journey('a name that is taken keeps every other change; a free one goes everywhere', async ({ page }) => {
   await enterAs(page, 'yuki');
@@ -20,4 +20,36 @@ journey('a name that is taken keeps every other change; a free one goes everywhe
   await editor.waitFor({ state: 'detached' });
   await page.locator('app-profile-usr-detail').getByRole('button', { name: 'Close' }).click();
   await page.locator('app-profile').getByText('yuki.and.dogs').first().waitFor();
+});
+
+journey('who may not apply yet tells of their talent, proves their phone, and is approved soon after', async ({ page, received }) => {
+  await rememberSignIn(page, 'bruna');
+  await page.goto('/?link=audition,1');
+  await page.locator('app-audi-home').getByRole('button', { name: 'Apply' }).click();
+  await page.locator('ion-popover').getByRole('button').last().click();
+
+  const editor = page.locator('app-modify-usr2');
+  await editor.getByLabel('Phone number').fill('11987654321');
+  await editor.getByRole('button', { name: 'Request verification code' }).click();
+  await editor.getByLabel('Please enter a 6-digit').fill(await received(/^Text message to \+\d+: .* (\d+)$/));
+  await editor.getByRole('button', { name: 'Check verification code' }).click();
+  await editor.getByRole('button', { name: 'Edit phone number' }).waitFor();
+
+  const facts = {
+    'Real name': 'Bruna Lima', Occupation: 'Dancer', 'Residential Area': 'Recife', 'Hobbies / Skills': 'Frevo', Career: 'Two carnivals',
+    Languages: 'Portuguese', Height: '168', Weight: '58',
+  };
+  for (const [name, fact] of Object.entries(facts)) await editor.getByLabel(name).fill(fact);
+  await editor.getByLabel('Military Record').click();
+  await page.locator('app-choice-popup').getByText('N/A').click();
+  await pickFile(page, 'Add photo 1', 'src/assets/imgs/dancer.jpg');
+  await page.locator('app-img-pick').getByRole('button', { name: 'Confirm' }).and(page.locator(':not(.button-disabled)')).click();
+  await page.locator('app-img-pick').waitFor({ state: 'detached' });
+  await addVideo(page);
+  await editor.getByRole('button', { name: 'Confirm' }).click();
+  await editor.waitFor({ state: 'detached', timeout: 60_000 });
+  await expect(async () => {
+    await page.locator('app-audi-home').getByRole('button', { name: 'Apply' }).click();
+    await page.waitForURL('**/audi/apply', { timeout: 2000 });
+  }).toPass();
 });
