@@ -51,7 +51,7 @@ export const casting: Topic = {
         if (accttype !== 'biz' || authflg !== approved) return notAllowed;
         const audition = written(columns, form);
         const today = seoul(now()).slice(0, 10);
-        if (required.some((field) => !audition[field]?.trim()) || audition.enddate! < today) return incomplete;
+        if (required.some((field) => !audition[field]) || audition.enddate! < today) return incomplete;
         const idx = db.insert('audition', { ...audition, acctid, createddate: seoul(now()) });
         handIn(service, 'audition', idx);
         return { ...done, idx };

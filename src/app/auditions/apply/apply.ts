@@ -132,7 +132,7 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
     this.utilHelper.presentToast('Audition_Applied', 'middle');
     setActiveRefreshFlg(true);
     this.unsent.forget(this.editor);
-    this.utilHelper.doPop();
+    void this.close();
     this.fcm.fireLog('added_audition_apply', { acctid, idx });
     this.fcm.abrLog('audition_apply_done', 'usr', `audition_id_${idx}`, acctid);
     void this.record.modify_callback?.({ result: 200 });

@@ -70,7 +70,7 @@ export default class AuditionCreatePage extends Page<'audi/create'> {
     this.utilHelper.presentToast('Audition_Created', 'middle');
     for (const set of [setProfileRefreshFlg, setHomeRefreshFlg, setActiveRefreshFlg]) set(true);
     this.unsent.forget(editor);
-    this.utilHelper.doPop();
+    void this.close();
     this.fcm.fireLog('added_biz_audition', { acctid: getMyAcctId() });
   }
 }

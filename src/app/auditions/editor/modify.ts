@@ -63,7 +63,7 @@ export default class AuditionModifyPage extends Page<'audi/modify'> {
     const { setProfileRefreshFlg, setHomeRefreshFlg, setActiveRefreshFlg } = this.datahelperProvider;
     this.utilHelper.presentToast('Audition_Modified', 'middle');
     this.unsent.forget(this.editor);
-    this.utilHelper.doPop();
+    void this.close();
     for (const set of [setProfileRefreshFlg, setHomeRefreshFlg, setActiveRefreshFlg]) set(true);
     this.auditions.take({ ...this.record.data(), ...this.edited(this.form, photo) });
     // One that the office wanted changed goes back to it.
