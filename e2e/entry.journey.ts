@@ -86,3 +86,24 @@ journey('performers see who has picked their entry, and whose picks are only cou
   await panel.locator('app-person-row').first().click();
   await page.waitForURL('**/profile/usr');
 });
+
+journey('a translation is read, and the performer’s own words are changed', async ({ page }) => {
+  await enterAs(page, 'haneul');
+  await open(page, 'clgpost,23');
+  const text = viewer(page).locator('app-entry-text');
+  const words = (await text.textContent())!.trim();
+  const choose = async (option: string) => {
+    await viewer(page).getByRole('button', { name: 'See more' }).click();
+    await page.locator('ion-action-sheet').getByRole('button', { name: option, exact: true }).click();
+    await page.locator('ion-action-sheet').waitFor({ state: 'detached' });
+  };
+  await choose('Translate');
+  await expect(text).toContainText('[en]');
+  await choose('Edit');
+  const editor = page.locator('app-chall-modify');
+  await expect(editor.getByLabel('Challenge description')).toHaveValue(words);
+  await editor.getByLabel('Challenge description').fill(`${words}!`);
+  await editor.getByRole('button', { name: 'Confirm' }).click();
+  await editor.waitFor({ state: 'detached' });
+  await expect(text).toHaveText(`${words}!`);
+});
