@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Page } from '@app/common/page/page';
 import { PhoneForm } from '@app/common/phone/phone-form';
 import { PageBar } from '@app/common/ui/page-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -27,7 +27,7 @@ export default class PhoneVerifyPage extends Page<'util/phone-verify'> {
 
   constructor() {
     super();
-    inject(FcmProvider).fireLog('verify_enter_phone_num', { acctid: this.datahelperProvider.getMyAcctId() });
+    inject(Analytics).count('verify_enter_phone_num');
   }
 
   protected async finish() {

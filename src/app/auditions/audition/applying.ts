@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Gate } from '@app/common/gates/gate';
 import { Finder } from '@app/common/openers/finder';
 import { scrapped, toggle } from '@app/common/records/toggle';
@@ -9,7 +10,6 @@ import type { Audition } from '@app/core/audition';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { centred } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -28,7 +28,7 @@ export class Applying {
   private readonly param = inject(ParamProvider);
   private readonly finder = inject(Finder);
   private readonly gate = inject(Gate);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly busy = signal(false);
 
   /** Only open auditions are kept in mind; any that was posted can be let go of. */
@@ -48,7 +48,7 @@ export class Applying {
     if (result !== 200) return busyWhile(this.catchUp(audition));
     this.datahelperProvider.setActiveRefreshFlg(true);
     this.tell(keeps ? 'Audition_Scraped' : 'Audition_Scrap_Canceled');
-    this.log(keeps ? 'added_audition_bookmark' : 'deleted_audition_bookmark', idx);
+    this.analytics.count(keeps ? 'added_audition_bookmark' : 'deleted_audition_bookmark', { idx });
   }
 
   /** Opens the application. `page` is the route of the audition's page. */
@@ -65,7 +65,7 @@ export class Applying {
       const data = await this.finder.user(this.me());
       if (!data) return this.tell('Network_Error');
       this.utilHelper.btnFeedback(2);
-      this.log('click_audition_apply', idx);
+      this.analytics.count('click_audition_apply', { idx });
       await this.param.openPage('audi/apply', {
         data,
         auditiondata: audition,
@@ -97,10 +97,6 @@ export class Applying {
 
   private tell(text: TextKey) {
     this.utilHelper.presentToast(text, 'middle');
-  }
-
-  private log(event: string, idx: number) {
-    this.fcm.fireLog(event, { acctid: this.me(), idx });
   }
 
   private me() {

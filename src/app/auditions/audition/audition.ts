@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { Router } from '@angular/router';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Gate } from '@app/common/gates/gate';
 import { Openers } from '@app/common/openers/openers';
 import { Page } from '@app/common/page/page';
@@ -22,7 +23,6 @@ import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import { pageOf } from '@app/core/param/pages';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -64,7 +64,7 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
   private readonly openers = inject(Openers);
   private readonly sheet = inject(OptionSheet);
   private readonly gate = inject(Gate);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly recruiting = inject(Recruiting);
   protected readonly applying = inject(Applying);
   protected readonly ass = AppAssets;
@@ -96,7 +96,7 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
     create: (said) => this.httpSendProvider.send_qna_create({ idx: this.idx, ...said }),
     remove: (idx) => this.httpSendProvider.send_qna_delete(idx, this.myacctid()),
     owner: () => this.bizdata.acctid,
-    added: () => this.log('added_audition_qna'),
+    added: () => this.analytics.count('added_audition_qna', { idx: this.idx }),
   });
 
   constructor() {
@@ -119,7 +119,7 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
 
   protected doShareAudition() {
     const { title, image } = this.audition();
-    this.log('click_audition_share');
+    this.analytics.count('click_audition_share', { idx: this.idx });
     return this.sharing.share({
       link: `audition,${this.idx}`,
       picture: image?.[0],
@@ -181,10 +181,6 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
   /** Whoever may answer questions doesn't ask them. */
   protected get mayAsk() {
     return this.datahelperProvider.acct_type() !== 'biz';
-  }
-
-  private log(event: string) {
-    this.fcm.fireLog(event, { acctid: this.myacctid(), idx: this.idx });
   }
 
   private get idx() {

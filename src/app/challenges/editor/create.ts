@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Editing } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
@@ -31,6 +32,7 @@ const pleased = 2000;
 export default class EntryCreatePage extends Page<'chall/create'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
 
   protected readonly challenge = this.record.data;
@@ -59,7 +61,7 @@ export default class EntryCreatePage extends Page<'chall/create'> {
     const { acctid, nicknm } = this;
     this.utilHelper.presentToast('Challenge_Post_Created', 'bottom');
     this.datahelperProvider.setChallRefreshFlg(true);
-    this.fcm.fireLog('added_challenge_post', { acctid, nicknm });
+    this.analytics.count('added_challenge_post', { nicknm });
     this.fcm.abrLog('challenge_post_add_done', 'usr', `challenge_id_${this.challenge.idx}`, acctid);
     void this.record.add_callback?.({ refresh: true });
     this.utilHelper.doPop();

@@ -1,4 +1,5 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { BannerStage } from '@app/common/banners/banner-stage';
 import { ListSection } from '@app/common/lists/list-section';
 import { LoadChain } from '@app/common/lists/load-chain';
@@ -39,6 +40,7 @@ const ownCountry = 1;
 export default class ChallPage extends Page implements AfterViewInit {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   protected readonly go = inject(ChallengeWays);
   protected readonly ass = AppAssets;
@@ -55,7 +57,7 @@ export default class ChallPage extends Page implements AfterViewInit {
   protected readonly challenge_list_end = computed(() => this.datahelperProvider.getChallList().filter(({ ddaymin }) => ddaymin < 0));
 
   ngAfterViewInit() {
-    const { acct_type, getMyAcctId, getMyName, getCountryCode, getContentCountry } = this.datahelperProvider;
+    const { acct_type, getMyAcctId, getCountryCode, getContentCountry } = this.datahelperProvider;
     // Koreans begin with their own country, unless they have chosen.
     if (getContentCountry() === 'KR' && !this.param.local_toggle_flg) this.param.local_toggle.set(ownCountry);
     void this.chain.start();
@@ -63,9 +65,7 @@ export default class ChallPage extends Page implements AfterViewInit {
     this.param.tab_chall_callback2 = () => this.scrollToTop();
 
     const [kind, country] = [acct_type(), getCountryCode() || 'null'];
-    const member = { usr: 'user', biz: 'biz', host: 'host' }[kind as string];
-    if (member) this.fcm.fireLog(`challenge_enter_${member}`, { acctid: getMyAcctId(), nicknm: getMyName() });
-    else this.fcm.fireLog('challenge_enter_guest', { country });
+    this.analytics.enter('challenge');
     this.fcm.abrLog('challenge_tab_enter', kind, country, getMyAcctId());
   }
 

@@ -1,8 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { FcmProvider } from '@app/core/push/fcm';
+import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { EventParameters } from '@app/device/analytics';
 import { type EventName, guestNames } from './events';
+
+/** Reports have words of their own for the kinds of members. */
+const members: Partial<Record<AcctType, string>> = { usr: 'user', biz: 'biz', host: 'host' };
 
 /** Counts what people do, each with their account: `analytics.count('added_challenge_pick', { idx })`. A guest has none. */
 @Injectable({ providedIn: 'root' })
@@ -15,5 +19,13 @@ export class Analytics {
     const guest = guestNames[event];
     if (!acctid && guest) this.fcm.fireLog(guest, what);
     else this.fcm.fireLog(event, { acctid, ...what });
+  }
+
+  /** Counts who comes to a tab. */
+  enter(tab: 'community' | 'challenge' | 'profile') {
+    const { acct_type, getMyAcctId, getMyName, getCountryCode } = this.datahelperProvider;
+    const member = members[acct_type()];
+    if (member) this.fcm.fireLog(`${tab}_enter_${member}`, { acctid: getMyAcctId(), nicknm: getMyName() });
+    else this.fcm.fireLog(`${tab}_enter_guest`, { country: getCountryCode() || 'null' });
   }
 }

@@ -18,8 +18,12 @@ export type EventName =
   | 'click_challenge_hotpost' | 'click_challenge_newpost' | 'click_challenge_toggle' | 'click_challenge_ranking'
   | `slide_challenge_${'hotpost' | 'newpost'}_${'next' | 'prev'}` | 'click_challenge_create' | 'click_challenge_share'
   | 'click_challenge_userinfo' | 'added_challenge_pick' | 'added_challenge_reply' | 'deleted_challenge_reply'
-  | 'deleted_challenge_post'
+  | 'deleted_challenge_post' | 'added_challenge_post'
+  // Auditions
+  | 'click_audition_apply' | 'click_audition_share' | 'added_audition_bookmark' | 'deleted_audition_bookmark' | 'added_audition_qna'
   // Profiles
+  | `${'modify_enter' | 'modified'}_${'user_basic' | 'user_detail' | 'biz' | 'host'}` | 'added_profile_talk' | 'added_story_post'
+  | 'click_biz_notice' | 'added_biz_notice'
   | 'click_profile_share' | 'click_profile_gift' | 'added_profile_gift' | 'added_profile_follow' | 'deleted_profile_follow'
   | 'click_story_info' | 'click_story_post_create' | 'verify_enter_phone_num' | 'verify_try_phone_num' | 'verified_phone_num';
 

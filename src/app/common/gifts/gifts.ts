@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { Analytics } from '../analytics/analytics';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { isUnanswered, SendOnce } from '@app/core/api/send-once';
 import type { TextKey } from '@app/core/language/text-key';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Gift } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -17,7 +17,7 @@ export class Gifts {
   private readonly datahelper = inject(DatahelperProvider);
   private readonly session = inject(SessionStart);
   private readonly utilHelper = inject(UtilHelper);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly sends = new SendOnce();
 
   /** Users give to other users; anyone else is told so. */
@@ -25,10 +25,10 @@ export class Gifts {
     const acctid = this.datahelper.getMyAcctId();
     if (this.datahelper.acct_type() !== 'usr' || !acctid || acctid === receiver.acctid) return this.tell('User_Only_Toast');
 
-    this.fcm.fireLog('click_profile_gift', { acctid, idx: receiver.acctid });
+    this.analytics.count('click_profile_gift', { idx: receiver.acctid });
     const gift = await this.utilHelper.openPopup('gift', { give: (gift) => this.deliver(acctid, receiver, gift) });
     if (!gift) return;
-    this.fcm.fireLog('added_profile_gift', { acctid, idx: receiver.acctid, sp: gift.spamt });
+    this.analytics.count('added_profile_gift', { idx: receiver.acctid, sp: gift.spamt });
     setTimeout(() => this.utilHelper.storeReviewCheck(4, acctid), 2000);
   }
 

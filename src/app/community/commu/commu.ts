@@ -87,8 +87,7 @@ export default class CommuPage extends Page implements AfterViewInit {
   private initload = false;
 
   ngAfterViewInit() {
-    const { acct_type, getMyAcctId, getMyName, getCountryCode, getContentCountry, setCommuRefreshFlg } =
-      this.datahelperProvider;
+    const { acct_type, getMyAcctId, getCountryCode, getContentCountry, setCommuRefreshFlg } = this.datahelperProvider;
     this.param.menu_callback2 = ({ type }) => this.choose(type);
     this.param.tab_commu_callback = () => this.commuTabRefresh();
     this.param.tab_commu_callback2 = () => this.commuTabClick();
@@ -98,9 +97,7 @@ export default class CommuPage extends Page implements AfterViewInit {
     void this.load();
 
     const [kind, country] = [acct_type(), getCountryCode() || 'null'];
-    const member = { usr: 'user', biz: 'biz', host: 'host' }[kind as string];
-    if (member) this.fcm.fireLog(`community_enter_${member}`, { acctid: getMyAcctId(), nicknm: getMyName() });
-    else this.fcm.fireLog('community_enter_guest', { country });
+    this.analytics.enter('community');
     this.fcm.abrLog('community_tab_enter', kind, country, getMyAcctId());
   }
 

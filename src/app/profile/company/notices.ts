@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import type { OffsetFeed } from '@app/common/lists/offset-feed';
 import { NoticeList } from '@app/common/profiles/notice-list';
 import type { Agency, Host, Notice } from '@app/core/company';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -27,7 +27,7 @@ export class CompanyNotices {
   private readonly param = inject(ParamProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
 
   readonly company = input.required<Agency & Host>();
   readonly feed = input.required<OffsetFeed<Live<Notice>>>();
@@ -41,7 +41,7 @@ export class CompanyNotices {
   protected createNotice() {
     if (!this.ready()()) return;
     void this.param.openPage('biz/noti/create', { bizdata: this.company(), prev: this.from(), add_callback: () => this.feed().restart() });
-    this.fcm.fireLog('click_biz_notice', { acctid: this.datahelperProvider.getMyAcctId() });
+    this.analytics.count('click_biz_notice');
   }
 
   protected goNoticeDetail(data: Live<Notice>) {

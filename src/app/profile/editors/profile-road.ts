@@ -1,11 +1,11 @@
 import { inject } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { changedTexts } from '@app/common/editing/changed-fields';
 import { Unsent } from '@app/common/editing/unsent';
 import { UploadRoad } from '@app/common/editing/upload-road';
 import type { Field } from '@app/common/forms/field';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Store } from '@app/device/store';
@@ -38,7 +38,7 @@ export class ProfileRoad {
   private readonly utilHelper = inject(UtilHelper);
   private readonly unsent = inject(Unsent);
   private readonly store = inject(Store);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly kind;
   private readonly road;
   readonly sending;
@@ -47,7 +47,7 @@ export class ProfileRoad {
     this.kind = editors[editor];
     this.road = new UploadRoad(this.kind.folder);
     this.sending = this.road.sending;
-    this.report(`modify_enter_${this.kind.event}`);
+    this.analytics.count(`modify_enter_${this.kind.event}`);
   }
 
   /** The form as this person left it, or a new one. */
@@ -69,7 +69,7 @@ export class ProfileRoad {
     this.datahelperProvider.setProfileRefreshFlg(true);
     this.utilHelper.presentToast(this.kind.done, 'middle');
     this.utilHelper.doPop();
-    this.report(`modified_${this.kind.event}`);
+    this.analytics.count(`modified_${this.kind.event}`);
     return { ...texts, ...names };
   }
 
@@ -83,9 +83,6 @@ export class ProfileRoad {
     this.store.keep('photofile', photos);
   }
 
-  private report(event: string) {
-    this.fcm.fireLog(event, { acctid: this.datahelperProvider.getMyAcctId() });
-  }
 }
 
 /** Whether a form differs from the profile as it was opened. */

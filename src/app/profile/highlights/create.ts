@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Editing } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { HighlightFields } from './highlight-fields';
 import { HighlightForm } from './highlight-form';
@@ -23,7 +23,7 @@ import { HighlightForm } from './highlight-form';
 export default class HighlightCreatePage extends Page<'highlight/add'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly acctid = this.datahelperProvider.getMyAcctId();
 
   protected readonly editing = new Editing({
@@ -48,7 +48,7 @@ export default class HighlightCreatePage extends Page<'highlight/add'> {
   private confirmAlert() {
     this.utilHelper.presentToast('Highlight_Created', 'middle');
     this.datahelperProvider.setProfileRefreshFlg(true);
-    this.fcm.fireLog('added_story_post', { acctid: this.acctid, nicknm: this.datahelperProvider.getMyName() });
+    this.analytics.count('added_story_post', { nicknm: this.datahelperProvider.getMyName() });
     void this.record.add_callback?.({ refresh: true });
     this.utilHelper.doPop();
   }

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Editing } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { NoticeFields } from './notice-fields';
 import { NoticeForm } from './notice-form';
@@ -23,7 +23,7 @@ import { NoticeForm } from './notice-form';
 export default class NoticeCreatePage extends Page<'biz/noti/create'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly acctid = this.datahelperProvider.getMyAcctId();
   private readonly accttype = this.datahelperProvider.acct_type() === 'host' ? 'host' : 'biz';
 
@@ -45,6 +45,6 @@ export default class NoticeCreatePage extends Page<'biz/noti/create'> {
     this.datahelperProvider.setProfileRefreshFlg(true);
     void this.record.add_callback?.({ refresh: true });
     this.utilHelper.doPop();
-    this.fcm.fireLog('added_biz_notice', { acctid: this.acctid });
+    this.analytics.count('added_biz_notice');
   }
 }

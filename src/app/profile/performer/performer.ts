@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Flag } from '@app/common/people/flag';
 import { Openers } from '@app/common/openers/openers';
 import { EntryGrid, entryFeed } from '@app/common/profiles/entry-grid';
@@ -10,7 +11,6 @@ import { Segments } from '@app/common/ui/segments';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { User } from '@app/core/user';
@@ -44,7 +44,7 @@ export class Performer {
   private readonly actions = inject(StoryActions);
   private readonly openers = inject(Openers);
   private readonly navigation = inject(NavController);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
 
   readonly user = input.required<Live<User>>();
   /** The route of the page. */
@@ -105,6 +105,6 @@ export class Performer {
     const as = above[this.from()] === 'profile/usr2' ? 'profile/usr2' : undefined;
     if (!this.ready()() || !(await this.openers.open('user', star.acctid, { from: 'tab/profile', as }))) return;
     if (this.updated(star)) session.setMyStarNewIco(star.acctid, session.getNowDate());
-    this.fcm.fireLog('click_home_userinfo', { acctid: session.getMyAcctId(), idx: star.acctid });
+    this.analytics.count('click_home_userinfo', { idx: star.acctid });
   }
 }

@@ -1,10 +1,10 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, effect, inject, untracked, viewChild } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Page } from '@app/common/page/page';
 import { Pull } from '@app/common/ui/pull';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamsubProvider } from '@app/core/param/paramsub';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -25,7 +25,6 @@ import { PushOff } from './push-off';
 import { SideMenu } from './side-menu';
 
 const titles: Partial<Record<string, TextKey>> = { biz: 'Biz_Profile', host: 'Host_Profile' };
-const events: Partial<Record<string, string>> = { usr: 'user', biz: 'biz', host: 'host' };
 
 /** One's own profile, whatever kind of account one has, and the way to everything that is one's own. */
 @Component({
@@ -42,7 +41,7 @@ export default class ProfileTab extends Page implements AfterViewInit {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly paramsub = inject(ParamsubProvider);
   private readonly menus = inject(MenuController);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   protected readonly sideMenu = inject(SideMenu);
   protected readonly ass = AppAssets;
 
@@ -66,10 +65,7 @@ export default class ProfileTab extends Page implements AfterViewInit {
     this.param.tab_profile_callback = () => this.profileTabRefresh();
     this.param.tab_profile_callback2 = () => void this.scrollToTop();
 
-    const { getMyName, getCountryCode } = this.datahelperProvider;
-    const event = events[this.kind()];
-    if (event) this.fcm.fireLog(`profile_enter_${event}`, { acctid: this.acctid(), nicknm: getMyName() });
-    else this.fcm.fireLog('profile_enter_guest', { country: getCountryCode() || 'null' });
+    this.analytics.enter('profile');
   }
 
   protected readonly doRefresh = async () => this.profile()?.load();

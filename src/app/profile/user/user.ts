@@ -1,4 +1,5 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Router } from '@angular/router';
 import { Gifts } from '@app/common/gifts/gifts';
 import { Page } from '@app/common/page/page';
@@ -13,7 +14,6 @@ import { PageBar } from '@app/common/ui/page-bar';
 import { busyWhile } from '@app/core/api/calls';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { pageOf } from '@app/core/param/pages';
-import { FcmProvider } from '@app/core/push/fcm';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -31,7 +31,7 @@ import { Performer } from '../performer/performer';
 })
 export default class UserPage extends Page<'profile/usr' | 'profile/usr2'> implements AfterViewInit {
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly gifts = inject(Gifts);
   private readonly menu = inject(ProfileMenu);
   private readonly views = inject(ProfileViews);
@@ -81,7 +81,7 @@ export default class UserPage extends Page<'profile/usr' | 'profile/usr2'> imple
   }
 
   protected async doCastTalk() {
-    if (await this.castingTalk.open(this.user)) this.fcm.fireLog('added_profile_talk', { acctid: this.me(), idx: this.user().acctid });
+    if (await this.castingTalk.open(this.user)) this.analytics.count('added_profile_talk', { idx: this.user().acctid });
   }
 
   private me() {
