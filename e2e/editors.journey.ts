@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { MyClgPostRow } from '@app/core/api/rows';
 import { challengeId } from '../service/challenges/demo/compete';
 import { idOf } from '../service/people/demo/cast';
-import { meanwhile } from './commands';
+import { meanwhile, reply } from './commands';
 import { expect, journey } from './journey';
 import { addPhoto, enterAs, pickFile } from './people';
 
@@ -34,7 +34,7 @@ const newest = async (page: Page) => {
   return MyClgPostRow.fromJson(lists).lists[0];
 };
 
-journey('a performer enters a challenge with three photos, of which one arrives only the second time', async ({ page }) => {
+journey('a performer enters a challenge with three photos, of which one arrives only the second time, and finds all of it after a closed door', async ({ page }) => {
   await enterAs(page, 'maya');
   await openChallenge(page, challengeId('hello'));
   await page.getByRole('button', { name: 'Join Challenge' }).last().click();
@@ -44,6 +44,13 @@ journey('a performer enters a challenge with three photos, of which one arrives 
   await editor.getByLabel('Challenge description').fill('Maya. I sing too loud.');
   for (const picture of pictures) await addPhoto(page, picture);
   await failOnce(page);
+
+  const letIn = await reply(page, 'send_clg_post_create', { result: 344 });
+  await send(page).click();
+  await page.getByText('You cannot upload during the voting period').waitFor();
+  await editor.waitFor({ state: 'detached' });
+  await letIn();
+  await page.getByRole('button', { name: 'Join Challenge' }).last().click();
   await send(page).dblclick();
   await editor.waitFor({ state: 'detached' });
 

@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { UploadMeter } from '../media/upload-meter';
 import { ApplyBar } from '../ui/apply-bar';
 
-/** An `Editing`, whatever its form holds. */
+/** An `Editing`, or what else knows what is missing and sends it. */
 type Sending = { form: { missing: () => readonly TextKey[] }; locked: () => boolean; send: () => unknown };
 
 /** The page of an editor, around its fields: `<app-editor heading="Create_Notice" [editing]="editing" (closed)="close()">`. */

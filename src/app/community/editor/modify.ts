@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { changedFields } from '@app/common/editing/changed-fields';
+import { Editor } from '@app/common/editing/editor';
 import { Unsent } from '@app/common/editing/unsent';
 import { type StoredNames, UploadRoad } from '@app/common/editing/upload-road';
 import { Page } from '@app/common/page/page';
@@ -7,23 +8,17 @@ import { applyStoryEdit } from '@app/common/records/story';
 import { asWritten } from '@app/common/translate';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { ApplyBar } from '@app/common/ui/apply-bar';
-import { IonContent } from '@ionic/angular/ion-content';
 import { StoryEditor } from './story-editor';
 import { StoryForm } from './story-form';
 
 /** An author changes a story. */
 @Component({
   selector: 'app-post-modify',
-  imports: [ApplyBar, IonContent, StoryEditor],
+  imports: [Editor, StoryEditor],
   template: `
-    <app-apply-bar
-      heading="Modify_Post" icon="send" [missing]="form.missing()" [ready]="!road.sending()"
-      (applied)="modifyPost()" (closed)="close()"
-    />
-    <ion-content [scrollY]="scrolls()">
+    <app-editor heading="Modify_Post" [editing]="editing" [scrolls]="scrolls()" (closed)="close()">
       <app-story-editor [form]="form" [locked]="road.sending()" />
-    </ion-content>
+    </app-editor>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -37,8 +32,9 @@ export default class PostModifyPage extends Page<'post/modify'> {
   private readonly editor = `post/modify ${this.opening.idx}`;
   protected readonly road = new UploadRoad('post');
   protected readonly form = this.unsent.open(this.editor, () => new StoryForm(this.opening));
+  protected readonly editing = { form: this.form, locked: this.road.sending, send: () => this.modifyPost() };
 
-  protected async modifyPost() {
+  private async modifyPost() {
     if (!this.form.ready()) return;
     if (this.isUnchanged()) return void this.close();
     const command = ({ photo }: StoredNames<'photo'>) =>
