@@ -29,7 +29,7 @@ export class Applying {
   private readonly finder = inject(Finder);
   private readonly gate = inject(Gate);
   private readonly analytics = inject(Analytics);
-  private readonly busy = signal(false);
+  readonly busy = signal(false);
 
   /** Only open auditions are kept in mind; any that was posted can be let go of. */
   async scrap(audition: Live<Audition>) {
@@ -58,14 +58,13 @@ export class Applying {
       if (missing) return this.tell(missing);
       if (!(await this.gate.audition(page))) return;
       // Nobody fills in an application for what has been closed meanwhile.
-      const { idx } = audition();
-      if (!(await this.finder.audition(idx)) || barrier(audition())) return this.catchUp(audition);
+      if (!(await this.isStillOpen(audition))) return;
       // The reply to an earlier application got lost.
       if (audition().joinflg === applied) return this.tell('Audition_Applied');
       const data = await this.finder.user(this.me());
       if (!data) return this.tell('Network_Error');
       this.utilHelper.btnFeedback(2);
-      this.analytics.count('click_audition_apply', { idx });
+      this.analytics.count('click_audition_apply', { idx: audition().idx });
       await this.param.openPage('audi/apply', {
         data,
         auditiondata: audition,
@@ -89,10 +88,17 @@ export class Applying {
     });
   }
 
-  /** The page is older than what the back end knows: it follows, and says what has changed. */
+  /** What was refused has often been closed meanwhile. */
   private async catchUp(audition: Live<Audition>) {
+    if (await this.isStillOpen(audition)) this.tell('NETWORK_DATA_ERR');
+  }
+
+  /** Asks the back end, and the page follows. Whoever comes too late is told so. */
+  private async isStillOpen(audition: Live<Audition>) {
     const found = await this.finder.audition(audition().idx);
-    this.tell(found ? (barrier(audition()) ?? 'NETWORK_DATA_ERR') : 'Deleted_Content3');
+    const missing = found ? barrier(audition()) : 'Deleted_Content3';
+    if (missing) this.tell(missing);
+    return !missing;
   }
 
   private tell(text: TextKey) {
