@@ -14,7 +14,11 @@ const find = async (page: Page, challenge: string) => {
   const cards = page.locator('app-challenge-card');
   const card = cards.filter({ hasText: challenge });
   await cards.first().waitFor();
-  while (!(await card.count())) await cards.last().scrollIntoViewIfNeeded();
+  await page.mouse.move(200, 500);
+  while (!(await card.count())) {
+    await page.mouse.wheel(0, 400);
+    await page.waitForTimeout(200);
+  }
   return card;
 };
 
