@@ -12,6 +12,7 @@ import { ProfileHead } from '@app/common/profiles/profile-head';
 import { ProfileSheet } from '@app/common/profiles/profile-sheet';
 import { PageBar } from '@app/common/ui/page-bar';
 import { RetryRow } from '@app/common/ui/retry-row';
+import { oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -22,6 +23,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { Applying } from '../audition/applying';
 import { Mission } from '../mission';
 import { Application, longestText } from './application';
 
@@ -46,6 +48,8 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   private readonly talents = inject(Talents);
   private readonly fcm = inject(FcmProvider);
   private readonly unsent = inject(Unsent);
+  private readonly applying = inject(Applying);
+  private readonly busy = signal(false);
   private readonly missions = viewChild<ElementRef<HTMLElement>>('missions');
   private readonly sheet = viewChild<ProfileSheet, ElementRef<HTMLElement>>(ProfileSheet, { read: ElementRef });
 
@@ -88,13 +92,18 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
     setTimeout(() => this.sheet()?.nativeElement.querySelector('app-text-area')?.scrollIntoView({ behavior: 'smooth', block: 'center' }));
   }
 
-  protected async doApplyAudition() {
+  protected doApplyAudition() {
+    return oneAtATime(this.busy, () => this.send());
+  }
+
+  private async send() {
     const missing = this.missing();
     if (missing) {
       this.utilHelper.presentToast(missing, 'middle');
       this.missions()?.nativeElement.scrollIntoView({ behavior: 'smooth' });
       return;
     }
+    if (!(await this.applying.isStillOpen(this.record.auditiondata))) return;
     const { photos, video } = this.form;
     const files = { mission1: { video: video() }, mission2: { photos: photos() } };
     const command = (names: StoredNames<'mission1' | 'mission2'>) => this.apply(names);

@@ -94,7 +94,7 @@ export class Applying {
   }
 
   /** Asks the back end, and the page follows. Whoever comes too late is told so. */
-  private async isStillOpen(audition: Live<Audition>) {
+  async isStillOpen(audition: Live<Audition>) {
     const found = await this.finder.audition(audition().idx);
     const missing = found ? barrier(audition()) : 'Deleted_Content3';
     if (missing) this.tell(missing);
