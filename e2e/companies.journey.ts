@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { drop, meanwhile } from './commands';
 import { expect, journey } from './journey';
-import { enterAs, openLink } from './people';
+import { enterAs, enterAsGuest, openLink } from './people';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { type PerformerKey, performers } from '../service/people/demo/performers';
 
@@ -28,11 +28,25 @@ journey('a performer reads about an agency, keeps it in mind, and then wants to 
   await page.getByText('Scrap completed').waitFor();
   await page.getByRole('button', { name: 'Un-fan' }).waitFor();
 
-  await page.locator('app-profile-biz').getByRole('button', { name: 'See more' }).click();
+  const menu = page.locator('app-profile-biz').getByRole('button', { name: 'See more' });
+  await menu.click();
+  await page.getByRole('button', { name: 'Report' }).click();
+  const report = page.locator('app-report');
+  await report.getByText('KUMO Promotion').waitFor();
+  await report.getByRole('button', { name: 'Close' }).click();
+  await report.waitFor({ state: 'detached' });
+  await menu.click();
   await page.getByRole('button', { name: 'Block' }).click();
   await page.locator('ion-popover').getByRole('button', { name: 'Block' }).click();
   await page.waitForURL('**/tab/home');
   await expect(page.getByText('KUMO Promotion')).toHaveCount(0);
+});
+
+journey('a guest is asked to sign in before an agency’s profile opens', async ({ page }) => {
+  await enterAsGuest(page);
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.locator('app-person-row').getByText('KUMO Promotion').click();
+  await page.getByText('Log in required').waitFor();
 });
 
 journey('an agency’s auditions come back after a failure, and those that are over when they are asked for', async ({ page }) => {
@@ -90,7 +104,7 @@ journey('an agency lets a performer go on their own page, and hears that another
   await page.getByRole('button', { name: 'Un-scrap' }).first().click();
 });
 
-journey('a host sees its items in both shops, and a visitor what it says about itself', async ({ page }) => {
+journey('a host finds its items of both shops on its profile', async ({ page }) => {
   await openOwnProfile(page, 'voicelab');
   await page.getByRole('tab', { name: 'Product' }).click();
   await page.getByText('₩180,000').waitFor();
