@@ -51,7 +51,7 @@ const openCards = async (page: Page) => {
   const times = [];
   for (let k = 0; k < opened; k++) {
     await listen(page, 'app-slide:not([inert]) > img');
-    await page.locator('app-post-row').first().getByRole('button').nth(k).tap();
+    await page.locator('app-entry-cards').first().getByRole('button').nth(k).tap();
     times.push(await waited(page));
     await page.waitForTimeout(1500);
     await page.locator('app-viewer-header').getByRole('button', { name: 'Close' }).tap();
@@ -90,7 +90,7 @@ export const viewer: Measurement = async (browser, url, plainUrl) => {
   const { frames: plain } = await visitPlain(browser, plainUrl, scrolled);
   const page = await openPhone(browser, url);
   await enterAsGuest(page);
-  await page.locator('app-post-row img').first().waitFor();
+  await page.locator('app-entry-cards img').first().waitFor();
   await page.waitForTimeout(5000);
   const slow = await slowDown(page);
   const opens = await openCards(page);
