@@ -56,6 +56,10 @@ export class AuditionForm {
     return this.isNew ? 'Audition_Comment' : 'Apply_Comment';
   }
 
+  files() {
+    return { photo: { photos: this.photos() } };
+  }
+
   /** What commands carry of it, besides the names of the posters. Without a choice the category stays. */
   written() {
     const { title, ...texts } = textsOf(this.texts);

@@ -48,7 +48,7 @@ export default class AuditionModifyPage extends Page<'audi/modify'> {
     if (this.form.missing().length || !this.changed()) return;
     const before = this.edited(this.before, this.opening.photo);
     const names = await this.road.send({
-      files: { photo: { photos: this.form.photos() } },
+      files: this.form.files(),
       command: ({ photo }) => this.httpSendProvider.send_audition_modify(changedFields(this.edited(this.form, photo), before)),
     });
     if (names) this.confirmAlert(names.photo);
