@@ -1,5 +1,8 @@
 import 'fake-indexeddb/auto';
 
+// The tests' browser has no screen, and so no mouse either.
+window.matchMedia ??= (media) => ({ media, matches: false }) as MediaQueryList;
+
 // A busy machine is no fault of the app.
 vi.setConfig({ testTimeout: 30_000 });
 

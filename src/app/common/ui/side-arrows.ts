@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronBack, chevronForward } from 'ionicons/icons';
 
-const mouse = matchMedia('(hover: hover) and (pointer: fine)').matches;
+const mouse = '(hover: hover) and (pointer: fine)';
 
 /**
  * Arrows for a mouse, which can't swipe: `<div #row>…</div><app-side-arrows [row]="row" />`, in a frame that is positioned.
@@ -52,7 +52,7 @@ export class SideArrows {
 
   constructor() {
     addIcons({ chevronBack, chevronForward });
-    if (!mouse) return;
+    if (!matchMedia(mouse).matches) return;
     effect(() => {
       const row = this.row();
       row.addEventListener('scroll', () => this.look(), { passive: true });
