@@ -2,7 +2,8 @@ import { spawnSync } from 'node:child_process';
 import fs from 'node:fs';
 import path from 'node:path';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+// The headless shell starts in half the time.
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
 const onPath = () =>
   (process.env.PATH ?? '')
@@ -27,13 +28,16 @@ export const webKit = () => {
   if (!fs.existsSync('/usr/bin/WebKitWebDriver')) install('webkit2gtk-driver', 'xvfb');
 };
 
+const fonts = ['fonts-noto-cjk', 'fonts-noto-color-emoji'];
+
 /** A Chromium for the journeys: CHROMIUM names one, else the one on the PATH, else it is installed. */
 export const browser = async () => {
   const found = await installed();
   if (found) return found;
   console.log('Installing a browser …');
   const done =
-    install('chromium', 'fonts-noto-cjk', 'fonts-noto-color-emoji') ||
+    install('chromium-headless-shell', ...fonts) ||
+    install('chromium', ...fonts) ||
     succeeds(process.execPath, ['node_modules/@playwright/test/cli.js', 'install', 'chromium']);
   const now = done && (await installed());
   if (!now) throw new Error('No browser could be installed. Install Chromium, or name one: CHROMIUM=/path/to/chrome');
