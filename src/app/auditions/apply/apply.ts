@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Unsent } from '@app/common/editing/unsent';
 import { type StoredNames, UploadRoad } from '@app/common/editing/upload-road';
 import { TextArea } from '@app/common/forms/text-area';
@@ -47,6 +48,7 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly talents = inject(Talents);
   private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly unsent = inject(Unsent);
   private readonly applying = inject(Applying);
   private readonly busy = signal(false);
@@ -142,7 +144,7 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
     setActiveRefreshFlg(true);
     this.unsent.forget(this.editor);
     void this.close();
-    this.fcm.fireLog('added_audition_apply', { acctid, idx });
+    this.analytics.count('added_audition_apply', { idx });
     this.fcm.abrLog('audition_apply_done', 'usr', `audition_id_${idx}`, acctid);
     void this.record.modify_callback?.({ result: 200 });
   }

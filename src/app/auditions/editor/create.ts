@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Editing } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { dateSet } from '@app/common/editing/end-dates';
 import { Page } from '@app/common/page/page';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AuditionEditor } from './audition-editor';
 import { AuditionForm } from './audition-form';
@@ -24,7 +24,7 @@ import { AuditionForm } from './audition-form';
 export default class AuditionCreatePage extends Page<'audi/create'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
 
   private readonly acctid = this.datahelperProvider.getMyAcctId();
 
@@ -47,6 +47,6 @@ export default class AuditionCreatePage extends Page<'audi/create'> {
     this.utilHelper.presentToast('Audition_Created', 'middle');
     for (const set of [setProfileRefreshFlg, setHomeRefreshFlg, setActiveRefreshFlg]) set(true);
     void this.close();
-    this.fcm.fireLog('added_biz_audition', { acctid: this.acctid });
+    this.analytics.count('added_biz_audition');
   }
 }

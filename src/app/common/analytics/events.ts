@@ -21,6 +21,7 @@ export type EventName =
   | 'deleted_challenge_post' | 'added_challenge_post'
   // Auditions
   | 'click_audition_apply' | 'click_audition_share' | 'added_audition_bookmark' | 'deleted_audition_bookmark' | 'added_audition_qna'
+  | 'added_audition_apply' | 'added_biz_audition'
   // Profiles
   | `${'modify_enter' | 'modified'}_${'user_basic' | 'user_detail' | 'biz' | 'host'}` | 'added_profile_talk' | 'added_story_post'
   | 'click_biz_notice' | 'added_biz_notice'
