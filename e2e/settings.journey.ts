@@ -26,7 +26,7 @@ journey.describe('on a small phone', () => {
   });
 });
 
-journey('an account is deleted once its number is typed back, and nobody signs in with it again', async ({ page }) => {
+journey('an account is deleted once its number is typed back, and whoever signs in again is a newcomer', async ({ page }) => {
   await enterAs(page, 'maya');
   const settings = await openSettings(page);
   await settings.getByText('Membership Withdrawal').click();
@@ -44,6 +44,11 @@ journey('an account is deleted once its number is typed back, and nobody signs i
   await typeBack(0);
   await page.waitForURL('**/login');
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/maya/i);
+
+  // Whoever signs in with the same kit again is a newcomer.
+  await page.getByRole('button', { name: 'Start with Google' }).click();
+  await page.locator('app-kit-chooser').getByText('maya').first().click();
+  await page.waitForURL('**/create/usr');
 });
 
 journey('a report that fails keeps its words and its photo for the next try', async ({ page }) => {
