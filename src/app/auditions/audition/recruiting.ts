@@ -35,7 +35,7 @@ export class Recruiting {
   /** Deletes the audition with all applications. Completes with whether it is gone. */
   async delete(audition: Live<Audition>) {
     const { idx } = audition();
-    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 3 })) || !(await this.typesNumber(idx))) return false;
+    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 3 })) || !(await this.utilHelper.typesNumber(3, idx))) return false;
     if (refused(await this.httpSendProvider.send_audition_delete(idx, this.me()))) {
       this.tell('NETWORK_DATA_ERR');
       return false;
@@ -44,14 +44,6 @@ export class Recruiting {
     this.refreshLists();
     this.tell('Audition_Deleted');
     return true;
-  }
-
-  /** Asks for the number on the screen until it is right or the agency gives up. */
-  private async typesNumber(rn_data: number) {
-    for (let rn_retry = false; ; rn_retry = true) {
-      const answer = await this.utilHelper.openPopup('randomNumber', { rn_flag: 3, rn_data, rn_retry });
-      if (!answer || answer.pass) return !!answer;
-    }
   }
 
   private refreshLists() {
