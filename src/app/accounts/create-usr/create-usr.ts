@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { ChoiceField } from '@app/common/forms/choice-field';
 import { nationalities } from '@app/common/forms/countries';
 import { Field, textsOf } from '@app/common/forms/field';
@@ -12,7 +13,6 @@ import { PhotoField } from '@app/common/media/photo-field';
 import { Page } from '@app/common/page/page';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { downloadPicture } from '@app/device/download-picture';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -45,7 +45,7 @@ const chosen = (none: string) => (value: string) => value !== none;
 })
 export default class CreateUsrPage extends Page<'create/usr'> {
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly countries = viewChild<ChoiceField>('countries');
   private readonly looks = viewChild<LookField>('looks');
 
@@ -84,7 +84,7 @@ export default class CreateUsrPage extends Page<'create/usr'> {
   constructor() {
     super();
     addIcons({ add, checkmarkCircle });
-    this.fcm.fireLog('create_enter_user', { masterid: this.record.masterid });
+    this.analytics.note('create_enter_user', { masterid: this.record.masterid });
     this.timers.after(400, () => this.askBirthday());
     if (this.record.photoURL) void this.takeOver(this.record.photoURL);
   }

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Field } from '@app/common/forms/field';
 import { isEmail, isKnownPassword } from '@app/common/forms/rules';
 import { TextField } from '@app/common/forms/text-field';
 import { Page } from '@app/common/page/page';
 import { PageBar } from '@app/common/ui/page-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { FcmProvider } from '@app/core/push/fcm';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -29,7 +29,7 @@ const refusals = {
 })
 export default class LoginBizPage extends Page {
   private readonly sociallogin = inject(SocialLoginProvider);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly lock = new LockedSignIn();
 
   protected readonly loginForm = { email: new Field(isEmail), password: new Field(isKnownPassword) };
@@ -41,7 +41,7 @@ export default class LoginBizPage extends Page {
     await this.lock.showLoading();
     try {
       const { userId } = await this.sociallogin.doEmailSignIn(email.value(), password.value());
-      this.fcm.fireLog('login_type_email', { type: 'email' });
+      this.analytics.note('login_type_email', { type: 'email' });
       // Someone who left the choice of their kind open is still signed in, which the road doesn't notice again.
       const { flg, masterid } = this.param.bizorhost;
       if (flg === 2 && masterid === userId) await this.navigation.navigateForward('/biz-or-host');

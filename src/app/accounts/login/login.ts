@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Legal } from '@app/common/legal';
 import { Page } from '@app/common/page/page';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { NaverLoginBridge } from '@app/core/signin/naver-login-bridge';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
@@ -43,7 +43,7 @@ export default class LoginPage extends Page {
   private readonly naver = inject(NaverLoginBridge);
   private readonly signOut = inject(SignOut);
   private readonly hosted = inject(Hosted);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly lock = new LockedSignIn();
 
   protected readonly legal = inject(Legal);
@@ -70,7 +70,7 @@ export default class LoginPage extends Page {
     super.ionViewDidEnter();
     this.timers.after(30, () => {
       void this.datahelperProvider.setIntro();
-      this.fcm.fireLog('login_enter', { type: 'enter' });
+      this.analytics.note('login_enter', { type: 'enter' });
     });
   }
 
@@ -172,6 +172,6 @@ export default class LoginPage extends Page {
     void this.lock.loadingEnd(leaving);
     // Apple and Facebook don't tell the hosted id; the start-up road records their people.
     if (social !== 'apple' && social !== 'facebook') this.sociallogin.addFireBaseUser(user);
-    this.fcm.fireLog(`login_type_${social}`, { type: social });
+    this.analytics.note(`login_type_${social}`, { type: social });
   }
 }

@@ -1,4 +1,5 @@
 import { computed, Directive, inject, InjectionToken, signal } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Field, missing, textsOf } from '@app/common/forms/field';
 import { filled, isAddress, isCompanyName, isEmail, isNumber } from '@app/common/forms/rules';
 import { SendButton } from '@app/common/forms/send-button';
@@ -6,7 +7,6 @@ import { TextField } from '@app/common/forms/text-field';
 import { PhotoField } from '@app/common/media/photo-field';
 import { Page } from '@app/common/page/page';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -60,7 +60,7 @@ export abstract class CompanyPage extends Page<'create/biz' | 'create/host'> {
 
   constructor() {
     super();
-    inject(FcmProvider).fireLog(`create_enter_${this.accttype}`, { masterid: this.record.masterid });
+    inject(Analytics).note(`create_enter_${this.accttype}`, { masterid: this.record.masterid });
   }
 
   /** The mail that verifies the address can wait until the profile is done. */

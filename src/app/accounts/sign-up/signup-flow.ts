@@ -1,4 +1,5 @@
 import { inject, signal } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Field } from '@app/common/forms/field';
 import { filled } from '@app/common/forms/rules';
 import { MediaUpload } from '@app/common/media/upload';
@@ -15,7 +16,7 @@ import { Store } from '@app/device/store';
 import { deviceId } from '@app/device/system';
 import { AppEnvironment } from '@env';
 import { NavController } from '@ionic/angular/nav-controller';
-import { reportOrigin } from './origin';
+import { originOf } from './origin';
 
 const company = { folder: 'profile-biz', welcome: 'Biz_Profile_Created', login: 2 } as const;
 
@@ -58,6 +59,7 @@ export class SignupFlow {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly param = inject(ParamProvider);
+  private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   private readonly store = inject(Store);
   private readonly navigation = inject(NavController);
@@ -131,9 +133,13 @@ export class SignupFlow {
     for (const [key, value] of Object.entries(identity)) await this.store.set(key, value);
     await session.setAcctTypeFromLocal(account.accttype);
 
-    this.fcm.fireLog(this.kind.event, { acctid, masterid });
+    this.analytics.note(this.kind.event, { acctid, masterid });
     this.fcm.abrSignUp(masterid, acctid, account.accttype);
-    if (account.accttype === 'usr') reportOrigin(this.fcm, this.param, { acctid, masterid });
+    if (account.accttype === 'usr') {
+      const { origin, socialtype } = originOf(this.param);
+      this.analytics.note(`created_user_${origin}`, { acctid, masterid, socialtype });
+      this.fcm.abrLog('created_user', origin, socialtype, 0);
+    }
     // Leads home, or to what the person had come for.
     await this.navigation.navigateRoot('/landing/login', { replaceUrl: true });
   }

@@ -47,8 +47,8 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly talents = inject(Talents);
-  private readonly fcm = inject(FcmProvider);
   private readonly analytics = inject(Analytics);
+  private readonly fcm = inject(FcmProvider);
   private readonly unsent = inject(Unsent);
   private readonly applying = inject(Applying);
   private readonly busy = signal(false);

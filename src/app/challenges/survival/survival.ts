@@ -146,7 +146,7 @@ export default class SurvivalPage extends Page<'chall/inf'> {
 
   protected shareClick() {
     const { idx, title, image } = this.course.challenge();
-    this.fcm.fireLog('click_challenge_share', { acctid: this.datahelperProvider.getMyAcctId(), idx });
+    this.analytics.count('click_challenge_share', { idx });
     void this.sharing.challenge({ idx, title, image });
   }
 

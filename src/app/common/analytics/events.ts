@@ -1,11 +1,27 @@
 /** What banners lead to; on these ways guests are counted apart. */
-type Goal = 'link' | 'chall' | 'commu' | 'profi' | 'post' | 'audit' | 'notic' | 'shop' | 'missi';
+export type Goal = 'link' | 'chall' | 'commu' | 'profi' | 'post' | 'audit' | 'notic' | 'shop' | 'missi';
+
+/** What is counted apart for each kind of member. */
+export type Member = 'user' | 'biz' | 'host';
+export type Tab = 'home' | 'community' | 'challenge' | 'profile';
+type Way = 'email' | 'facebook' | 'google' | 'kakao' | 'apple' | 'naver' | 'unknown';
+/** Where a new user was asked to sign in. */
+type Asked = 'ohter_popup' | 'tutorial' | 'profiletab' | 'hometab_popup' | 'challenge_popup' | 'audition_popup';
 
 /** The events that reports count, by subject. Reports know them by these names as they stand. */
 export type EventName =
+  // Coming and going
+  | `${Tab}_enter_${Member | 'guest'}` | `tutorial_go_${'hometab' | 'signup'}` | 'login_enter' | `${'login' | 'logout'}_type_${Way}`
+  | `create_enter_${Member}` | `created_${Member}` | `created_user_${Asked}`
+  // What a guest is asked to sign in for
+  | `need_login_home_page_${'userinfo' | 'mailbox' | 'notify' | 'attendance'}` | `need_login_challenge_page_${'userinfo' | 'pick' | 'create'}`
+  | `need_login_community_page_${'userinfo' | 'like' | 'create'}` | `need_login_audition_${'apply' | 'bookmark' | 'qna'}`
+  // Push messages and links
+  | `enter_push_${'audition' | 'community_post' | 'challenge_post' | 'magazine' | 'shop' | 'chat' | 'gift'}`
+  | `enter_push_election${'' | '_ad' | '_rezo'}` | `enter_share_${'profile_biz' | 'profile_user' | 'challenge'}`
   // Home
   | 'click_home_audition' | 'click_home_userinfo' | 'click_bizinfo' | 'click_home_curation' | 'click_home_challenge_post'
-  | 'click_home_chall_post_2nd' | 'click_home_banner' | `click_home_banner_${Goal | 'magazine' | 'vote'}` | 'click_home_mission'
+  | 'click_home_chall_post_2nd' | 'click_home_banner' | `click_home_banner_${Goal | 'magazine' | 'vote' | 'cashshop'}` | 'click_home_mission'
   | 'click_home_search' | 'click_home_mailbox' | 'click_home_notify' | 'click_home_audition_category' | 'click_home_more_userinfo'
   | 'click_home_more_audition' | 'click_home_attendance' | 'click_vote_popup'
   // Stories
@@ -14,19 +30,21 @@ export type EventName =
   | 'click_community_userinfo' | 'added_community_like' | 'deleted_community_like' | 'added_community_reply'
   | 'deleted_community_reply'
   // Challenges and their entries
-  | 'click_challenge_banner' | `click_chall_banner_${Goal | 'magazine'}` | 'click_challenge_info' | 'click_challenge_post'
+  | 'click_challenge_banner' | `click_chall_banner_${Goal | 'magazine' | 'cashshop'}` | 'click_challenge_info' | 'click_challenge_post'
   | 'click_challenge_hotpost' | 'click_challenge_newpost' | 'click_challenge_toggle' | 'click_challenge_ranking'
   | `slide_challenge_${'hotpost' | 'newpost'}_${'next' | 'prev'}` | 'click_challenge_create' | 'click_challenge_share'
   | 'click_challenge_userinfo' | 'added_challenge_pick' | 'added_challenge_reply' | 'deleted_challenge_reply'
   | 'deleted_challenge_post' | 'added_challenge_post'
   // Auditions
   | 'click_audition_apply' | 'click_audition_share' | 'added_audition_bookmark' | 'deleted_audition_bookmark' | 'added_audition_qna'
-  | 'added_audition_apply' | 'added_biz_audition'
+  | 'added_audition_apply' | 'click_biz_audition' | 'added_biz_audition'
   // Profiles
   | `${'modify_enter' | 'modified'}_${'user_basic' | 'user_detail' | 'biz' | 'host'}` | 'added_profile_talk' | 'added_story_post'
   | 'click_biz_notice' | 'added_biz_notice'
   | 'click_profile_share' | 'click_profile_gift' | 'added_profile_gift' | 'added_profile_follow' | 'deleted_profile_follow'
-  | 'click_story_info' | 'click_story_post_create' | 'verify_enter_phone_num' | 'verify_try_phone_num' | 'verified_phone_num';
+  | 'click_story_info' | 'click_story_post_create' | 'verify_enter_phone_num' | 'verify_try_phone_num' | 'verified_phone_num'
+  // The store
+  | 'click_cash_shop_info';
 
 const goals: readonly Goal[] = ['link', 'chall', 'commu', 'profi', 'post', 'audit', 'notic', 'shop', 'missi'];
 
@@ -42,6 +60,7 @@ export const guestNames: Partial<Record<EventName, string>> = {
   click_challenge_banner: 'click_challenge_banner_guest',
   click_challenge_info: 'click_challenge_info_guest',
   click_challenge_post: 'click_challenge_post_guest',
+  click_cash_shop_info: 'click_cash_shop_info_guest',
   ...Object.fromEntries(
     goals.flatMap((goal) => ['home', 'chall'].map((tab) => [`click_${tab}_banner_${goal}`, `click_${tab}_banner_guest_${goal}`])),
   ),

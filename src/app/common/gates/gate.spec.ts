@@ -41,8 +41,8 @@ it('asks a guest to sign in, and remembers where from', async () => {
   const gate = before('guest');
   const param = TestBed.inject(ParamProvider);
   openPopup.mockResolvedValueOnce(undefined);
-  expect(gate.member(4, 'need_login_here')).toBe(false);
-  expect(fireLog).toHaveBeenCalledWith('need_login_here', { country: 'null' });
+  expect(gate.member(4, 'need_login_challenge_page_pick')).toBe(false);
+  expect(fireLog).toHaveBeenCalledWith('need_login_challenge_page_pick', { country: 'null' });
   await Promise.resolve();
   expect([param.guest_login_close(), param.signup_type, leadsTo()]).toEqual([false, 0, undefined]);
 

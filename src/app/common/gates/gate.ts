@@ -2,12 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
-import { FcmProvider } from '@app/core/push/fcm';
 import { type AcctType, members } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { PopupInputs } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Analytics } from '../analytics/analytics';
+import type { EventName } from '../analytics/events';
 
 /** Where a guest is asked to sign in: 2 profiles, 3 home, 4 challenges, 5 auditions, 6 elsewhere. */
 export type Origin = 2 | 3 | 4 | 5 | 6;
@@ -29,22 +30,22 @@ export class Gate {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly param = inject(ParamProvider);
   private readonly utilHelper = inject(UtilHelper);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly navigation = inject(NavController);
 
   /** Anyone who is signed in. A guest is asked to, and `event` counts that. */
-  member(origin: Origin, event?: string) {
+  member(origin: Origin, event?: EventName) {
     return this.only(members, origin, event);
   }
 
   /** Users, not businesses and hosts. */
-  user(origin: Origin, event?: string) {
+  user(origin: Origin, event?: EventName) {
     return this.only(['usr'], origin, event);
   }
 
-  only(kinds: readonly AcctType[], origin: Origin, event?: string) {
+  only(kinds: readonly AcctType[], origin: Origin, event?: EventName) {
     if (!this.datahelper.isMember() || !this.datahelper.getMyAcctId()) {
-      if (event) this.fcm.fireLog(event, { country: this.datahelper.getCountryCode() || 'null' });
+      if (event) this.analytics.note(event, { country: this.datahelper.getCountryCode() || 'null' });
       void this.askToSignIn(origin);
       return false;
     }

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { SignOut } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { Analytics } from '../analytics/analytics';
 import { wait } from '../page/timers';
 
-const kits = ['unknown', 'email', 'facebook', 'google', 'kakao', 'apple', 'naver'];
+const kits = ['unknown', 'email', 'facebook', 'google', 'kakao', 'apple', 'naver'] as const;
 /** Time to read where one is. */
 const settled = 2500;
 
@@ -21,13 +21,13 @@ export class Departure {
   private readonly datahelper = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly session = inject(SignOut);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
 
   signOut() {
     const acctid = this.datahelper.getMyAcctId();
     // The back end hears of it if it can. A refusal, such as that of a deleted account, changes nothing.
     this.httpSendProvider.send_logout_account(acctid).catch(() => undefined);
-    this.fcm.fireLog(`logout_type_${kits[this.datahelper.social_type] ?? 'unknown'}`, { acctid });
+    this.analytics.count(`logout_type_${kits[this.datahelper.social_type] ?? 'unknown'}`);
     return this.leave('LOGOUT_DONE');
   }
 

@@ -1,17 +1,15 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { bringsReward, preparedNotice } from '@app/common/records/inbox';
 import { SessionStart } from '@app/common/session/session-start';
 import { CallFailure, inBackground } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { ParamProvider } from '@app/core/param/param';
-import { FcmProvider } from '@app/core/push/fcm';
-import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Store } from '@app/device/store';
 
-const entered: Partial<Record<AcctType, string>> = { usr: 'home_enter_user', biz: 'home_enter_biz', host: 'home_enter_host' };
 const verified = 2;
 
 /** The session that home begins for whoever is here, and what other pages then find in the data helper. */
@@ -22,23 +20,22 @@ export class HomeSession {
   private readonly utilHelper = inject(UtilHelper);
   private readonly param = inject(ParamProvider);
   private readonly start = inject(SessionStart);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly store = inject(Store);
 
   /** It is known who is here, or that this can't be known now. From then on home can be used. */
   readonly launch = signal(false);
 
   begin() {
-    const event = entered[this.datahelperProvider.acct_type()];
-    return (event ? this.doLogin(event) : this.findCountry()).finally(() => this.launch.set(true));
+    return (this.datahelperProvider.isMember() ? this.doLogin() : this.findCountry()).finally(() => this.launch.set(true));
   }
 
-  private async doLogin(event: string) {
-    const { acct_type, getMyAcctId, getMyName, getMailFlg } = this.datahelperProvider;
+  private async doLogin() {
+    const { acct_type, getMyAcctId, getMailFlg } = this.datahelperProvider;
     if (!getMyAcctId()) return this.beginAnew();
     const { emailflg } = await this.start.begin().catch(this.tell);
     this.httpSendProvider.setLoginCheckVote(1);
-    this.fcm.fireLog(event, { acctid: getMyAcctId(), nicknm: getMyName() });
+    this.analytics.enter('home');
     if (acct_type() !== 'usr' && getMailFlg() === verified && emailflg === 1) {
       void inBackground(() => this.httpSendProvider.send_verify_email(getMyAcctId(), verified));
     }
@@ -57,7 +54,7 @@ export class HomeSession {
       const found = await this.httpSendProvider.send_get_countrycd().catch(() => undefined);
       const country = found?.country || found?.countrycd;
       set_login_countrycd(country ?? '');
-      this.fcm.fireLog('home_enter_guest', { country: country || 'null' });
+      this.analytics.note('home_enter_guest', { country: country || 'null' });
     }
     if (get_login_countrycd()) setCountryCode(get_login_countrycd());
   }

@@ -1,13 +1,14 @@
 import { inject, Injectable } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
+import type { Goal } from '@app/common/analytics/events';
 import { Openers } from '@app/common/openers/openers';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { openWebPage } from '@app/core/ui/web-page';
 import { NavController } from '@ionic/angular/nav-controller';
 
 /** Where a banner leads. The page behind it stays when the target opens elsewhere. */
-type Target = { event: string; open: (url: string) => unknown; stays?: true };
+type Target = { event: Goal | 'cashshop'; open: (url: string) => unknown; stays?: true };
 export type BannerPlace = 'home' | 'chall';
 
 /** What the banners of home, and those of the challenge tab and the store, open by their type. */
@@ -17,7 +18,7 @@ export class BannerTargets {
   private readonly navigation = inject(NavController);
   private readonly utilHelper = inject(UtilHelper);
   private readonly openers = inject(Openers);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
 
   private readonly everywhere: Record<number, Target> = {
     22: { event: 'shop', open: () => this.go('tab/spshop') },
@@ -49,16 +50,11 @@ export class BannerTargets {
 
   open(place: BannerPlace, { event, open }: Target, url: string) {
     void open(url);
-    const acctid = this.datahelperProvider.getMyAcctId();
-    if (acctid || event === 'cashshop') this.fcm.fireLog(`click_${place}_banner_${event}`, { acctid, url });
-    else this.fcm.fireLog(`click_${place}_banner_guest_${event}`, { url });
+    this.analytics.count(`click_${place}_banner_${event}`, { url });
   }
 
   private async goCashShopHome(idx: number) {
-    if (!(await this.openers.open('storeItem', idx, { from: 'tab/cashshop' }))) return;
-    const acctid = this.datahelperProvider.getMyAcctId();
-    if (acctid) this.fcm.fireLog('click_cash_shop_info', { acctid, idx });
-    else this.fcm.fireLog('click_cash_shop_info_guest', { idx });
+    if (await this.openers.open('storeItem', idx, { from: 'tab/cashshop' })) this.analytics.count('click_cash_shop_info', { idx });
   }
 
   private goPage(route: string) {

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Openers } from '@app/common/openers/openers';
 import { HighlightGrid } from '@app/common/profiles/highlight-grid';
 import { highlightFeed } from '@app/common/profiles/highlights';
@@ -11,7 +12,6 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
 import { newAudition } from '@app/core/param/records/auditions';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -41,7 +41,7 @@ export class Agency {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly openers = inject(Openers);
   private readonly editor = inject(CompanyEditor);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
 
   readonly agency = input.required<Live<AgencyRecord>>();
   /** The route of the page. */
@@ -74,7 +74,7 @@ export class Agency {
     if (getMailFlg() !== verified) return this.utilHelper.presentToast('Need_Biz_Mail_Verify', 'middle');
     if (getAuthFlg() !== approved) return this.utilHelper.presentToast('Need_Biz_Profile_Info', 'middle');
     void this.param.openPage('audi/create', { ...newAudition, bizdata: this.agency()(), prev: this.from() });
-    this.fcm.fireLog('click_biz_audition', { acctid: this.acctid() });
+    this.analytics.count('click_biz_audition');
   }
 
   protected goBizProfileModify() {

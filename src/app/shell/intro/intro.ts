@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { Picture } from '@app/common/ui/picture';
 import { Slider } from '@app/common/slider/slider';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -36,6 +37,7 @@ export default class IntroPage {
 
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelperLite);
+  private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   private readonly launch = inject(LaunchProvider);
   private readonly nav = inject(NavController);
@@ -94,7 +96,7 @@ export default class IntroPage {
   private leave(way: 'hometab' | 'signup') {
     const os = isPlatform('android') ? 'android' : isPlatform('ios') ? 'ios' : 'none';
     this.utilHelper.btnFeedback(1);
-    this.fcm.fireLog(`tutorial_go_${way}`, { os });
+    this.analytics.note(`tutorial_go_${way}`, { os });
     this.fcm.abrLog('tutorial_go', way, os, 0);
     return this.datahelperProvider.setIntro();
   }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { EventName } from '@app/common/analytics/events';
 import { goneText, Openers } from '@app/common/openers/openers';
 import type { Kind, Way } from '@app/common/openers/things';
 import type { TextKey } from '@app/core/language/text-key';
@@ -14,7 +15,7 @@ type Open = (look: Look) => Promise<boolean>;
 
 export type Target = {
   /** The analytics event of opening it. */
-  event: string | ((id: string) => string);
+  event: EventName | ((id: string) => EventName);
   /** The new-mark that goes once it was looked at. */
   badge: 'chat_all' | 'notify_all' | 'mail_all';
   /** Guests may see it too. */
@@ -30,7 +31,7 @@ export type Target = {
 /** Pages opened from outside have nothing behind them: they close to home. */
 const outside = 'landing';
 
-const votes: Record<string, string> = { 998: 'enter_push_election_ad', 999: 'enter_push_election_rezo' };
+const votes: Record<string, EventName> = { 998: 'enter_push_election_ad', 999: 'enter_push_election_rezo' };
 
 /** What push messages and links open. */
 @Injectable({ providedIn: 'root' })

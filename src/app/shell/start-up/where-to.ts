@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
 import { SessionStart } from '@app/common/session/session-start';
 import { ParamProvider } from '@app/core/param/param';
-import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider, type PushTarget } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -20,7 +20,7 @@ export class WhereTo {
   private readonly injector = inject(Injector);
   private readonly nextStep = inject(NextStep);
   private readonly param = inject(ParamProvider);
-  private readonly fcm = inject(FcmProvider);
+  private readonly analytics = inject(Analytics);
   private readonly nav = inject(NavController);
 
   /** Opens what a push message or a link left in `push_data`; without any, or when it can't be shown, home. */
@@ -64,7 +64,7 @@ export class WhereTo {
     const { id, foreground = false } = link;
     const { event, badge } = target;
     const gone = targets.gone(target);
-    this.fcm.fireLog(typeof event === 'string' ? event : event(id), { id });
+    this.analytics.note(typeof event === 'string' ? event : event(id), { id });
     try {
       const open = await targets.find(target, link);
       if (open || gone) this.param.new_badge[badge].set(0);
