@@ -25,7 +25,7 @@ journey('a performer reads about an agency, keeps it in mind, and then wants to 
   await page.getByRole('tab', { name: 'Notice' }).click();
   await page.locator('app-notice-list button').first().waitFor();
   await page.getByRole('button', { name: 'Fan', exact: true }).click();
-  await page.getByText('Scrap completed').waitFor();
+  await page.getByText('You are now a fan of this company!').waitFor();
   await page.getByRole('button', { name: 'Un-fan' }).waitFor();
 
   const menu = page.locator('app-profile-biz').getByRole('button', { name: 'See more' });

@@ -27,7 +27,7 @@ export const mediumOf = ({ type }: Pick<Challenge, 'type'>) => (Number(type) ===
       @if (ahead()) {
         {{ 'Challenge_Ready' | translate }}&nbsp;&nbsp;<b>D - {{ clg.sday }}</b>
       } @else {
-        {{ clg.cnt || 0 }} {{ (clg.timeflg === over ? 'Challenge_End_Count' : 'Challenge_Count') | translate }}
+        {{ clg.cnt || 0 }}{{ (clg.timeflg === over ? 'Challenge_End_Count' : 'Challenge_Count') | translate }}
       }
     </span>
     <span>

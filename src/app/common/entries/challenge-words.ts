@@ -16,7 +16,7 @@ import { When } from '../ui/when';
         <span>{{ 'Challenge_Ready' | translate }}</span>
         <span>{{ param.seoulDate(clg.startdate | when: 'due3') }}</span>
       } @else {
-        <span>{{ clg.cnt || 0 }} {{ count() | translate }}</span>
+        <span>{{ clg.cnt || 0 }}{{ count() | translate }}</span>
         @if (clg.enddate) {
           <span>&nbsp;~&nbsp;{{ param.seoulDate(clg.enddate | when: 'due3') }}</span>
         }

@@ -37,7 +37,7 @@ const open = async (record: object, details: object) => {
 
 it.each([
   ['before the start', { sdaymin: 60 }, 'Opening soon2027-05-01 (UTC+9)'],
-  ['while it runs', {}, '0 are challenging ~ 2027-05-09 (UTC+9)'],
+  ['while it runs', {}, '0 challenging ~ 2027-05-09 (UTC+9)'],
   ['after the end', { ddaymin: -1, cnt: 12 }, '12 challenged ~ 2027-05-09 (UTC+9)'],
 ])('says when it runs: %s', async (_, record, expected) => {
   expect((await open(record, {})).text).toContain(expected);

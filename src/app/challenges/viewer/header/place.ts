@@ -5,6 +5,8 @@ type Challenge = { tround?: number; tstate?: number };
 type Ranked = { rank?: number; rank_prev?: number };
 
 const endings: Record<number, string> = { 1: 'st', 2: 'nd', 3: 'rd' };
+/** 21st, but 11th. */
+const endingOf = (rank: number) => (Math.floor(rank / 10) % 10 === 1 ? undefined : endings[rank % 10]);
 
 /**
  * Where an entry stands in a survival challenge: "2R - 1", its ending in English, and whether it has gone up since the last count.
@@ -13,5 +15,5 @@ const endings: Record<number, string> = { 1: 'st', 2: 'nd', 3: 'rd' };
 export const survivalPlace = ({ tround = 0, tstate }: Challenge, { rank = 0, rank_prev = 0 }: Ranked) => {
   if (!tround || !rank) return undefined;
   const round = tround > 1 && Number(tstate) === stages.uploading ? tround - 1 : tround;
-  return { text: `${round}R - ${rank}`, ending: endings[rank], move: moveOf({ rank, rank_prev }) };
+  return { text: `${round}R - ${rank}`, ending: endingOf(rank), move: moveOf({ rank, rank_prev }) };
 };
