@@ -105,7 +105,7 @@ journey('a changed audition keeps the posters that nobody touched', async ({ pag
   const save = editor.getByRole('button', { name: 'Confirm' });
   await expect(save).toBeDisabled();
   await addPhoto(page, 'src/assets/imgs/singer.jpg');
-  await editor.getByLabel('Audition Summary').fill('Two places are left');
+  await editor.getByLabel('Audition Headline').fill('Two places are left');
   let changes: Record<string, unknown> = {};
   await onCommand(page, 'send_audition_modify', (route, data) => ((changes = data), route.fallback()));
   await save.click();

@@ -141,7 +141,7 @@ export const performers = people({
   maya: {
     nicknm: 'maya.rivers', nicknm2: 'Maya', country: 'US', sex: 'female', birth: 2002, does: 'singer', look: '20,58',
     hashtag: 'gospel,rnb,atlanta', joined: 370,
-    comment: 'Grew up in the second row of a church choir. Still can’t sing quietly.\nLearning Korean one ballad at a time.',
+    comment: 'Second row of a church choir.\nLearning Korean one ballad at a time.',
     talent: [
       'Maya Rivers', 'Music teacher (K-5)', 168, 61, 'Atlanta, GA', 'Gospel runs, piano, arranging harmonies',
       'Choir soloist for 9 years, 2 singles out', 'English, beginner Korean',
@@ -151,7 +151,7 @@ export const performers = people({
     review: 2, nicknm: 'jordan.kim', nicknm2: 'Jordan', country: 'US', sex: 'male', birth: 1999, does: 'actor,creator',
     look: '28,55',
     hashtag: 'selftape,improv,bilingual', joined: 210,
-    comment: 'Korean-American actor in LA. I film self-tapes in my closet because the coats are great soundproofing.',
+    comment: 'Korean-American actor in LA. I film in my closet: coats are great soundproofing.',
     talent: [
       'Jordan Kim', 'Actor, weekend barista', 178, 70, 'Los Angeles, CA', 'Improv, stage combat, accents',
       '4 shorts, 1 web series, 60+ self-tapes',
@@ -162,7 +162,7 @@ export const performers = people({
     nicknm: 'ximena.baila', nicknm2: 'Xime', country: 'MX', sex: 'female', birth: 2004, does: 'dancer,creator',
     look: '20,50',
     hashtag: 'kpopcover,cdmx,danza', joined: 290,
-    comment: 'Covers en la Alameda todos los sábados. Si llueve, covers en el metro.\nSomos siete y un perro.',
+    comment: 'Covers en la Alameda los sábados. Si llueve, en el metro.\nSiete y un perro.',
     talent: [
       'Ximena Torres', 'Estudiante de danza', 162, 54, 'Ciudad de México', 'K-pop cover, contemporáneo, folclor',
       'Final nacional de cover 2025', 'Español, inglés, coreano básico',
@@ -177,7 +177,7 @@ export const performers = people({
     nicknm: 'lucia.teatro', nicknm2: 'Lucía', country: 'ES', sex: 'female', birth: 1998, does: 'theater,actor',
     look: '22,25',
     hashtag: 'teatro,flamenco,sevilla', joined: 400,
-    comment: 'Actriz. Sevilla. Lorca por la mañana, doblaje por la tarde, tacones por la noche.',
+    comment: 'Actriz, Sevilla. Lorca por la mañana, doblaje por la tarde, tacones de noche.',
     talent: [
       'Lucía Romero', 'Actriz de teatro', 167, 57, 'Sevilla', 'Flamenco, verso, esgrima',
       'Nueve montajes, dos giras por España', 'Español, inglés, francés',
@@ -186,7 +186,7 @@ export const performers = people({
   bruna: {
     nicknm: 'bruna.danca', nicknm2: 'Bruna', country: 'BR', sex: 'female', birth: 2003, does: 'dancer', look: '14,56',
     hashtag: 'passinho,saopaulo,dança', joined: 110,
-    comment: 'Passinho, house e muito café. Dou aula de graça aos domingos na quadra do bairro.',
+    comment: 'Passinho, house e muito café. Aula de graça aos domingos na quadra do bairro.',
   },
   linh: {
     nicknm: 'linh.hatca', nicknm2: 'Linh', country: 'VN', sex: 'female', birth: 2005, does: 'singer', look: '4,57',
@@ -214,7 +214,7 @@ export const performers = people({
   andrei: {
     nicknm: 'andrei.vocals', nicknm2: 'Andrei', country: 'PH', sex: 'male', birth: 2000, does: 'singer', look: '45,58',
     hashtag: 'belting,cebu,duet', joined: 320,
-    comment: 'Cebu. Karaoke champion of my barangay three years running, and that is a serious title here.',
+    comment: 'Cebu. Karaoke champion of my barangay, three years running. A serious title.',
     talent: [
       'Andrei Santos', 'Call centre by night, singer by day', 171, 66, 'Cebu City', 'Belting, harmonising, beatbox',
       '2 cruise-ship contracts', 'Filipino, Cebuano, English',
