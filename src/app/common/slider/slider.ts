@@ -3,7 +3,7 @@ import {
   untracked, viewChild,
 } from '@angular/core';
 import { nearScreen } from '../ui/near-screen';
-import { SideArrows } from '../ui/side-arrows';
+import { hasMouse, SideArrows } from '../ui/side-arrows';
 
 /**
  * Pages side by side that a finger moves, with a dot for each: `<app-slider><div #slide>…</div></app-slider>`. With
@@ -23,8 +23,10 @@ import { SideArrows } from '../ui/side-arrows';
     >
       <ng-content />
     </div>
-    <app-side-arrows [row]="track" />
-    @if (dots() && slides().length > 1) {
+    @if (several() && mouse) {
+      <app-side-arrows [row]="track" />
+    }
+    @if (several() && dots()) {
       <div class="dots" aria-hidden="true">
         @for (slide of slides(); track slide; let k = $index) {
           <i [class.on]="k === index()"></i>
@@ -49,12 +51,15 @@ export class Slider {
   private readonly onScreen = nearScreen();
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
   private readonly last = computed(() => this.slides().length - 1);
+  /** One picture alone, as most stories have it, costs nothing more while a list scrolls. */
+  protected readonly several = computed(() => this.last() > 0);
+  protected readonly mouse = hasMouse();
 
   constructor() {
-    // Before that, slides have no width to move by.
-    effect(() => this.onScreen() && untracked(() => this.slideTo(this.index(), 'instant')));
+    // Before that, slides have no width to move by. The first one is in its place already.
+    effect(() => this.several() && this.onScreen() && untracked(() => this.index() && this.slideTo(this.index(), 'instant')));
     effect((stop) => {
-      const turns = this.turnsAfter() && this.last() > 0 && this.onScreen() && !this.held();
+      const turns = this.turnsAfter() && this.several() && this.onScreen() && !this.held();
       if (!turns || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
       const next = this.index() === this.last() ? 0 : this.index() + 1;
       const timer = setTimeout(() => this.slideTo(next), this.turnsAfter());

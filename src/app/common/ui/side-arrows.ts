@@ -4,6 +4,10 @@ import { addIcons } from 'ionicons';
 import { chevronBack, chevronForward } from 'ionicons/icons';
 
 const mouse = '(hover: hover) and (pointer: fine)';
+let known: boolean | undefined;
+
+/** Whether somebody could use arrows here. Asked once, for the rows of all cards. */
+export const hasMouse = () => (known ??= matchMedia(mouse).matches);
 
 /**
  * Arrows for a mouse, which can't swipe: `<div #row>…</div><app-side-arrows [row]="row" />`, in a frame that is positioned.
@@ -51,8 +55,8 @@ export class SideArrows {
   protected readonly onward = signal(false);
 
   constructor() {
+    if (!hasMouse()) return;
     addIcons({ chevronBack, chevronForward });
-    if (!matchMedia(mouse).matches) return;
     effect(() => {
       const row = this.row();
       row.addEventListener('scroll', () => this.look(), { passive: true });

@@ -8,13 +8,13 @@ describe('background loading of pages', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
-  it('leaves the line to the first page, then waits as long as each route says', () => {
+  it('leaves the line to the first page, then waits as long as each route says, and while nobody scrolls', async () => {
     const events = new Subject();
     TestBed.configureTestingModule({ providers: [{ provide: Router, useValue: { events } }] });
     const preloading = TestBed.inject(Preloading);
     const loaded: string[] = [];
-    const after = (milliseconds: number) => {
-      vi.advanceTimersByTime(milliseconds);
+    const after = async (milliseconds: number) => {
+      await vi.advanceTimersByTimeAsync(milliseconds);
       return loaded.join();
     };
     for (const path of ['config', 'chall/rank', 'post', 'tab', '**']) {
@@ -22,10 +22,12 @@ describe('background loading of pages', () => {
       preloading.preload(route, () => of(loaded.push(path))).subscribe();
     }
     events.next(new NavigationEnd(1, '/landing', '/landing'));
-    expect(after(5000)).toBe('tab');
+    expect(await after(5000)).toBe('tab');
     events.next(new NavigationEnd(2, '/tab', '/tab/home'));
-    expect(after(1502)).toBe('tab,post');
-    expect(after(999)).toBe('tab,post,chall/rank');
-    expect(after(1000)).toBe('tab,post,chall/rank,config');
+    expect(await after(1502)).toBe('tab,post');
+    expect(await after(999)).toBe('tab,post,chall/rank');
+    document.dispatchEvent(new Event('touchmove'));
+    expect(await after(1000)).toBe('tab,post,chall/rank');
+    expect(await after(1000)).toBe('tab,post,chall/rank,config');
   });
 });

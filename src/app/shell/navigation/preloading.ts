@@ -1,12 +1,21 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, type PreloadingStrategy, type Route, Router } from '@angular/router';
 import { quiet } from '@app/core/api/calls';
-import { delay, EMPTY, filter, type Observable, shareReplay, switchMap, take } from 'rxjs';
+import {
+  debounceTime, delay, EMPTY, filter, firstValueFrom, fromEvent, lastValueFrom, map, merge, type Observable, shareReplay,
+  startWith, switchMap, take,
+} from 'rxjs';
+
+/** So long after a finger has left the screen, what it pushed may still move. */
+const calm = 1500;
+const touches = merge(
+  ...['touchstart', 'touchmove', 'touchend', 'wheel'].map((name) => fromEvent(document, name, { capture: true, passive: true })),
+);
 
 /**
  * Loads each page's code in the background, as many milliseconds after the first page as its route says, and not before
  * that page has what it shows. Until then the line belongs to the pages that the start-up road may end at: they have no
- * delay at all.
+ * delay at all. New code makes a slow phone stutter, so pages come one by one, and none while somebody scrolls.
  */
 @Injectable({ providedIn: 'root' })
 export class Preloading implements PreloadingStrategy {
@@ -16,6 +25,12 @@ export class Preloading implements PreloadingStrategy {
     shareReplay(1),
   );
 
+  private readonly still = merge(
+    touches.pipe(map(() => false)),
+    touches.pipe(debounceTime(calm), map(() => true)),
+  ).pipe(startWith(true), shareReplay(1), filter(Boolean));
+  private turn: Promise<unknown> = Promise.resolve();
+
   constructor() {
     this.firstPage.subscribe();
   }
@@ -23,6 +38,14 @@ export class Preloading implements PreloadingStrategy {
   preload({ data }: Route, load: () => Observable<unknown>): Observable<unknown> {
     if (data?.['preload'] !== true) return EMPTY;
     const wait = Number(data['delay']);
-    return wait ? this.firstPage.pipe(delay(wait), switchMap(() => quiet), switchMap(load)) : load();
+    return wait ? this.firstPage.pipe(delay(wait), switchMap(() => quiet), switchMap(() => this.inTurn(load))) : load();
+  }
+
+  /** A page that can't be loaded now is loaded when somebody opens it. */
+  private inTurn(load: () => Observable<unknown>) {
+    return (this.turn = this.turn
+      .then(() => firstValueFrom(this.still))
+      .then(() => lastValueFrom(load(), { defaultValue: undefined }))
+      .catch(() => undefined));
   }
 }
