@@ -1,12 +1,22 @@
 import { until, type WebDriver, type WebElementPromise } from 'selenium-webdriver';
+import type {} from '../src/environments/played-phone';
+import { expect } from './journey';
+import { signIn } from './people';
 import { hasWebKit, onIphone } from './webkit';
 
 onIphone.skip(!hasWebKit, 'WebKit can not be installed here');
+onIphone.slow(true, 'WebKit draws without a graphics card here');
+
+type See = (what: string) => WebElementPromise;
 
 /** A guest arrives at home. */
-const enter = async (iphone: WebDriver, see: (what: string) => WebElementPromise) => {
+const enter = async (iphone: WebDriver, see: See) => {
   await (await see('Skip')).click();
   await (await see('Browse Zelvoria')).click();
+  await arrive(iphone, see);
+};
+
+const arrive = async (iphone: WebDriver, see: See) => {
   await iphone.wait(until.urlContains('/tab/home'), 30_000);
   await (await see('Do not open for a day')).click();
   await see('Most picked right now');
@@ -14,14 +24,55 @@ const enter = async (iphone: WebDriver, see: (what: string) => WebElementPromise
 
 onIphone("in the iPhone's engine a guest finds home", ({ iphone, see }) => enter(iphone, see));
 
-onIphone("in the iPhone's engine a finger leads on to the next entry", async ({ iphone, see }) => {
+onIphone("in the iPhone's engine a finger leads on by one entry", async ({ iphone, see }) => {
   await enter(iphone, see);
   await (await see('css:app-entry-cards button')).click();
-  const entry = 'css:app-slide:not([inert]) > img';
-  const first = await (await see(entry)).getAttribute('src');
+  const slide = 'css:app-slide:not([inert])';
+  await see(`${slide} > img`);
   await iphone.sleep(1000);
-  // In a wide window the page stands in the middle.
-  const x = await iphone.executeScript<number>('return innerWidth / 2');
-  await iphone.actions().move({ x, y: 500 }).press().move({ x, y: 250 }).release().perform();
-  await iphone.wait(async () => (await (await see(entry)).getAttribute('src')) !== first, 30_000);
+  const place = async () => (await see(slide)).getAttribute('style');
+  for (const next of ['translateY(100%)', 'translateY(200%)']) {
+    const before = await place();
+    await iphone.actions().move({ x: 200, y: 500 }).press().move({ x: 200, y: 250 }).release().perform();
+    await expect.poll(place).not.toBe(before);
+    expect(await place()).toContain(next);
+  }
+});
+
+onIphone("in the iPhone's engine a film shows its first picture, and a tap lets it sound", async ({ iphone, see }) => {
+  await enter(iphone, see);
+  await iphone.executeScript(() => window.phone!.open('zelvoria://clgpost,5'));
+  await see('css:app-slide:not([inert]) video.shown');
+  await see('css:app-slide:not([inert]) .touch img');
+  await (await see('css:app-slide:not([inert]) .touch')).click();
+  const film = await see('css:app-slide:not([inert]) video');
+  await expect.poll(async () => Number(await film.getAttribute('currentTime'))).toBeGreaterThan(0.3);
+});
+
+onIphone("in the iPhone's engine stories hold still while those above them come back, and a comment's field grows", async ({ iphone, see, request }) => {
+  const kept = JSON.stringify(await signIn({ request }, 'maya'));
+  await iphone.executeScript((kept: string) => localStorage.setItem('hosted.signed-in', kept), kept);
+  await iphone.navigate().refresh();
+  await arrive(iphone, see);
+  await (await see('css:#tab-button-commu')).click();
+  await see('css:app-commu app-story-card');
+
+  /** Scrolls the list, and answers how far that moved the story in the middle of the screen. */
+  const scroll = (by: number) =>
+    iphone.executeAsyncScript<number>((by: number, done: (way: number) => void) => {
+      const story = document.elementFromPoint(200, 400)!.closest('app-story-card')!;
+      const before = story.getBoundingClientRect().top;
+      void document.querySelector<HTMLIonContentElement>('app-commu ion-content')!.scrollByPoint(0, by, 0);
+      setTimeout(() => done(before - story.getBoundingClientRect().top), 500);
+    }, by);
+  await scroll(6000);
+  for (let k = 0; k < 6; k++) expect(await scroll(-200)).toBeCloseTo(-200, 0);
+
+  await iphone.executeScript(() =>
+    document.elementFromPoint(200, 400)!.closest('app-story-card')!.querySelector<HTMLElement>('.body')!.click(),
+  );
+  const field = await see('css:app-thread-field textarea');
+  const { height } = await field.getRect();
+  await field.sendKeys('A few words more than fit. '.repeat(5));
+  await expect.poll(async () => (await field.getRect()).height).toBeGreaterThan(height + 30);
 });

@@ -46,7 +46,7 @@ export const signOut = async (page: Page) => {
 };
 
 /** Someone of the demo community signs in, with a kit or by e-mail; answers what the phone then keeps. */
-export const signIn = async (page: Page, name: string) => {
+export const signIn = async (page: Pick<Page, 'request'>, name: string) => {
   const email = `${name}@example.com`;
   const kit = kitOf[name];
   return kit
@@ -64,13 +64,13 @@ export const rememberSignIn = async (page: Page, name: Person) => {
 };
 
 /** What a sign-in kit hands out when someone is chosen in it. */
-const kitToken = async (page: Page, kit: string, email: string) => {
+const kitToken = async (page: Pick<Page, 'request'>, kit: string, email: string) => {
   const { people } = await ask(page, 'kits/people', { kit });
   const { uid } = people.find((one: { email: string }) => one.email === email);
   return (await ask(page, 'kits/choose', { kit, uid })).token;
 };
 
-const ask = async (page: Page, what: string, data: object) => (await page.request.post(`/service/${what}`, { data })).json();
+const ask = async (page: Pick<Page, 'request'>, what: string, data: object) => (await page.request.post(`/service/${what}`, { data })).json();
 
 /** A performer opens the story tab. */
 export const openStories = async (page: Page, name: Person, address = '/') => {

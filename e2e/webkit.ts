@@ -27,6 +27,7 @@ export const onIphone = journey.extend<{ iphone: WebDriver; see: (what: string) 
       const address = `http://127.0.0.1:${port}`;
       await expect.poll(() => fetch(`${address}/status`).then(({ ok }) => ok, () => false)).toBe(true);
       const iphone = await new Builder().usingServer(address).withCapabilities({ browserName: 'MiniBrowser' }).build();
+      await iphone.manage().window().setRect({ x: 0, y: 0, width: 390, height: 844 });
       await iphone.get(`${service.url}/?phone=ios-17`);
       await use(iphone);
       await iphone.quit();
