@@ -21,13 +21,13 @@ export class Poll {
   private readonly datahelperProvider = inject(DatahelperProvider);
   protected readonly actions = inject(StoryActions);
   protected readonly ass = AppAssets;
-  protected readonly post = computed(() => this.story()());
+  protected readonly shown = computed(() => this.story()());
   protected readonly counted = computed(() => {
-    const post = this.post();
-    return !!post.voteflg || !!post.voteend || this.datahelperProvider.isMe(post.acctid);
+    const shown = this.shown();
+    return !!shown.voteflg || !!shown.voteend || this.datahelperProvider.isMe(shown.acctid);
   });
   protected readonly options = computed(() => {
-    const all = options(this.post());
+    const all = options(this.shown());
     const sum = all.reduce((sum, { votes }) => sum + votes, 0);
     return all.map((option) => ({ ...option, share: sum && (option.votes / sum) * 100 }));
   });
@@ -37,9 +37,9 @@ export class Poll {
 @Component({
   selector: 'app-poll-state',
   imports: [TranslatePipe, When],
-  template: `{{ (post().voteend ? 'Vote_End' : 'Vote_Ing') | translate }}{{ post().voteend ? '' : ' ~ ' + (post().enddate | when: 'due4') }}`,
+  template: `{{ (story().voteend ? 'Vote_End' : 'Vote_Ing') | translate }}{{ story().voteend ? '' : ' ~ ' + (story().enddate | when: 'due4') }}`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PollState {
-  readonly post = input.required<Story>();
+  readonly story = input.required<Story>();
 }

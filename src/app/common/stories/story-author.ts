@@ -11,16 +11,16 @@ import { StoryActions, type StoryPlace } from './story-actions';
   selector: 'app-story-author',
   imports: [Avatar, TranslatePipe],
   template: `
-    <button type="button" class="face" [attr.aria-label]="post().nicknm" (click)="actions.goUserHome(post(), place())">
-      <app-avatar [src]="post().avatar[0]" [name]="post().nicknm" />
+    <button type="button" class="face" [attr.aria-label]="story().nicknm" (click)="actions.goUserHome(story(), place())">
+      <app-avatar [src]="story().avatar[0]" [name]="story().nicknm" />
       @if (fanico()) {
         <img [alt]="'My_Star' | translate" [src]="mystar" />
       }
     </button>
     <div>
-      <button type="button" class="name" tabindex="-1" (click)="actions.goUserHome(post(), place())">
-        <b class="one-line">{{ post().nicknm }}</b>
-        @if (post().hidden === 2) {
+      <button type="button" class="name" tabindex="-1" (click)="actions.goUserHome(story(), place())">
+        <b class="one-line">{{ story().nicknm }}</b>
+        @if (story().hidden === 2) {
           <small>{{ 'Post_Private' | translate }}</small>
         }
       </button>
@@ -31,10 +31,10 @@ import { StoryActions, type StoryPlace } from './story-actions';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StoryAuthor {
-  readonly post = input.required<Story>();
+  readonly story = input.required<Story>();
   readonly place = input.required<StoryPlace>();
   protected readonly actions = inject(StoryActions);
   protected readonly mystar = AppAssets.mystar;
   private readonly stars = inject(DatahelperProvider).getMyStarIdx;
-  protected readonly fanico = computed(() => this.stars().includes(Number(this.post().acctid)));
+  protected readonly fanico = computed(() => this.stars().includes(Number(this.story().acctid)));
 }

@@ -36,11 +36,11 @@ export class StoryCard {
   private readonly locale_ui = inject(ParamProvider).locale_ui;
   protected readonly actions = inject(StoryActions);
   protected readonly ass = AppAssets;
-  protected readonly post = computed(() => this.story()());
-  protected readonly hashtags = computed(() => hashtags(this.post()));
+  protected readonly shown = computed(() => this.story()());
+  protected readonly hashtags = computed(() => hashtags(this.shown()));
   /** Written in another language than the app's. */
   protected readonly foreign = computed(() => {
-    const language = languageOf(this.post().content);
+    const language = languageOf(this.shown().content);
     return !!language && language !== this.locale_ui();
   });
   protected readonly signedIn = inject(DatahelperProvider).isMember;

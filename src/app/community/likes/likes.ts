@@ -16,10 +16,10 @@ import { IonHeader } from '@ionic/angular/ion-header';
   imports: [IonContent, IonHeader, Likers, PageBar, TranslatePipe],
   template: `
     <ion-header>
-      <app-page-bar [title]="('Like_List' | translate) + '&nbsp;' + post.like" (back)="close()" />
+      <app-page-bar [title]="('Like_List' | translate) + '&nbsp;' + story.like" (back)="close()" />
     </ion-header>
     <ion-content [scrollY]="scrolls()">
-      <app-likers [load]="load" [count]="post.like" (open)="goUserHome($event)" />
+      <app-likers [load]="load" [count]="story.like" (open)="goUserHome($event)" />
     </ion-content>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -30,10 +30,10 @@ export default class PostLikePage extends Page<'post/like'> {
   private readonly openers = inject(Openers);
 
   /** The count that the story had when it was opened; the list doesn't change it. */
-  protected readonly post = this.record.postdata();
+  protected readonly story = this.record.postdata();
 
   protected readonly load = async () => {
-    const { lists } = await this.httpSendProvider.send_post_like_list(this.post.idx, this.datahelperProvider.getMyAcctId());
+    const { lists } = await this.httpSendProvider.send_post_like_list(this.story.idx, this.datahelperProvider.getMyAcctId());
     return ListRecords.LikerRow.fromJson(lists).lists;
   };
 

@@ -19,7 +19,7 @@ export interface NoticeState {
 /** Lists that several pages show, kept after the first of them has loaded them. */
 export class Caches extends Values {
   readonly chall_list = list<Challenge>();
-  /** Recommended challenge posts, ready for the viewer. */
+  /** Recommended entries, ready for the viewer. */
   readonly clgpost1 = list<Live<Entry>>();
   readonly clgpost2 = list<Live<Entry>>();
   readonly shop_list = list<RecordOf<typeof ShopRow> & Loose>();

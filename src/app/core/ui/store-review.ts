@@ -5,7 +5,7 @@ import { DatahelperProvider } from '../session/datahelper';
 import type { YesNoAnswer } from './popup-kinds';
 import { dismissible, PopupOpener } from './popups';
 
-/** The counted good moments: 1 a post created, 2 a post shared, 3 a like, 4 a gift sent, 5 a gift received, 6 a purchase, 7 a check-in. */
+/** The counted good moments: 1 a story written, 2 a story shared, 3 a like, 4 a gift sent, 5 a gift received, 6 a purchase, 7 a check-in. */
 export type ReviewMoment = 1 | 2 | 3 | 4 | 5 | 6 | 7;
 
 /** How often each moment must come before the app asks; the first place counts the prompts shown. */
