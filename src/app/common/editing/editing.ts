@@ -33,8 +33,8 @@ type Steps<F extends Form> = {
 };
 
 /**
- * What the editors of stories, entries, highlights and notices have in common: a form that outlives them, and the road
- * from their button to the end.
+ * What the editors of stories, entries, auditions, highlights and notices have in common: a form that outlives them, and
+ * the road from their button to the end.
  *
  *     protected readonly editing = new Editing({
  *       editor: 'highlight/add',

@@ -3,8 +3,8 @@ import { StoryForm } from './story-form';
 
 it('asks a new story for words, a tag and two options, and joins what is filled', () => {
   const form = new StoryForm(undefined, 'roof');
-  const ready = [form.ready()];
-  const then = (change: () => void) => (change(), ready.push(form.ready()));
+  const ready = [!form.missing().length];
+  const then = (change: () => void) => (change(), ready.push(!form.missing().length));
   then(() => form.content.set('Which shoes?'));
   then(() => form.hasPoll.set(true));
   then(() => form.options.set(['Sneakers', '', '', 'Barefoot']));
@@ -17,8 +17,8 @@ it('asks a new story for words, a tag and two options, and joins what is filled'
 
 it('keeps every option that people may have voted for, and no tag where there was none', () => {
   const form = new StoryForm({ content: 'Tea?', hashtag: '', posttype: 2, votestr: 'Yes,No,Later', votenum: '1,2,3', hidden: 2 } as Story);
-  expect(form.ready()).toBe(true);
+  expect(form.missing()).toEqual([]);
   expect(form.written()).toMatchObject({ hashtag: '', votestr: 'Yes,No,Later', hidden: 2 });
   form.options.set(['Yes', 'No', '']);
-  expect(form.ready()).toBe(false);
+  expect(form.missing()).not.toEqual([]);
 });

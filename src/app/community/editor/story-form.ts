@@ -43,7 +43,6 @@ export class StoryForm {
     ];
     return needs.filter(([, isMissing]) => isMissing).map(([name]) => name);
   });
-  readonly ready = computed(() => !this.missing().length);
   readonly needsTag = computed(() => !filled(this.tags()[0]) && (this.isNew || this.tags().some(filled)));
   private readonly needsOption = computed(
     () => this.hasPoll() && !this.options().slice(0, this.isNew ? 2 : undefined).every(filled),
