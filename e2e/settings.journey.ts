@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { drop } from './commands';
+import { drop, hold } from './commands';
 import { expect, journey } from './journey';
 import { addPhoto, askApp, enterAs, enterAsGuest } from './people';
 
@@ -69,4 +69,23 @@ journey('a report that fails keeps its words and its photo for the next try', as
   await send.click();
   await page.getByText('Submission under processing').waitFor();
   await expect(report).toHaveCount(0);
+});
+
+journey('whoever goes back while a report goes out stays where they are', async ({ page }) => {
+  await enterAs(page, 'yuki');
+  const settings = await openSettings(page);
+  await askApp(page, 'param', 'openPage', 'util/report', { tagtype: 4, data: { idx: 3, nicknm: 'maya' }, prev_page: 'post' });
+  const report = page.locator('app-report');
+  await report.getByText('Profanity').click();
+  await report.locator('textarea').fill('Insults everybody in every line.');
+  const sent = await hold(page, 'send_report');
+  await report.getByRole('button', { name: 'Confirm' }).click();
+  await sent.asked;
+  await page.goBack();
+  await expect(report).toHaveCount(0);
+  sent.release();
+  await page.getByText('Submission under processing').waitFor();
+  await page.waitForTimeout(1000);
+  await expect(settings).toBeVisible();
+  await expect(page).toHaveURL(/config/);
 });

@@ -41,13 +41,13 @@ export default class EntryModifyPage extends Page<'chall/modify'> {
       const { content, photo } = this.opening;
       return this.httpSendProvider.send_clg_post_modify(changedFields({ ...this.owned, ...entry }, { ...this.owned, content, photo }));
     },
-    refusals: { [notChanged]: { why: 'Tour_Modify_Delete', leave: () => this.utilHelper.doPop() } },
+    refusals: { [notChanged]: { why: 'Tour_Modify_Delete', leave: () => this.close() } },
     sent: (entry) => this.confirmAlert(entry),
   });
 
   private confirmAlert(entry: Written<EntryForm>) {
     this.utilHelper.presentToast('Challenge_Post_Modified', 'middle');
-    this.utilHelper.doPop();
+    void this.close();
     this.datahelperProvider.setChallRefreshFlg(true);
     this.record.data.update((now) => applyEntryEdit(now, entry));
   }

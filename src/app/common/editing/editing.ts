@@ -41,7 +41,7 @@ type Steps<F extends Form> = {
  *       folder: 'highlight',
  *       form: () => new HighlightForm(),
  *       send: (highlight) => this.httpSendProvider.send_highlight_create({ …, ...highlight }),
- *       sent: () => this.utilHelper.doPop(),
+ *       sent: () => this.close(),
  *     });
  *
  * `<app-editor [editing]="editing">` stands around its fields.

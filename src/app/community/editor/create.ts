@@ -81,7 +81,7 @@ export default class PostCreatePage extends Page<'post/create'> {
     this.analytics.count('added_community_post', { nicknm });
     this.fcm.abrLog('community_post_add_done', acct_type(), getCountryCode(), acctid);
     void this.record.add_callback?.({ refresh: true });
-    this.utilHelper.doPop();
+    void this.close();
     setTimeout(() => this.utilHelper.storeReviewCheck(1, acctid), pleased);
   }
 }

@@ -105,6 +105,7 @@ export default class ModifyCompanyPage extends Page<'modify/biz' | 'modify/host'
 
   private finish(saved: Record<'name' | 'comment' | 'photo', string>) {
     const { getBizData, setBizData, getHostData, setHostData, setAuthFlg } = this.datahelperProvider;
+    void this.close();
     this.road.introduce(saved.name, saved.comment, saved.photo);
     const profile = { ...saved, authflg: inReview };
     if (this.isAgency) setBizData({ ...getBizData(), ...profile });

@@ -30,7 +30,6 @@ type Changes<T, K extends string> = {
 
 /**
  * The road of a changed profile: new files are stored, then only what differs from the profile as it was opened goes out.
- * At its end the page closes.
  */
 export class ProfileRoad {
   private readonly httpSendProvider = inject(HttpSendProvider);
@@ -68,7 +67,6 @@ export class ProfileRoad {
     this.unsent.forget(this.editor);
     this.datahelperProvider.setProfileRefreshFlg(true);
     this.utilHelper.presentToast(this.kind.done, 'middle');
-    this.utilHelper.doPop();
     this.analytics.count(`modified_${this.kind.event}`);
     return { ...texts, ...names };
   }

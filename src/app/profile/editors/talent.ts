@@ -148,6 +148,7 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
     const files = { photo2: { video: video() }, photo: { photos: photos().filter(Boolean) } };
     const saved = await this.road.save({ texts: textsOf(fields), files }, this.talent);
     if (!saved) return;
+    void this.close();
     if (getAuthFlg() === 1) setCommuRefreshFlg('-1');
     setAuthFlg(inReview);
     void this.record.callback?.({ ...saved, authflg: inReview });

@@ -96,6 +96,7 @@ export default class ModifyUserPage extends Page<'modify/usr'> {
       this.user,
     );
     if (!saved) return this.form.missing().length ? void this.scrollToTop() : undefined;
+    void this.close();
     const { nicknm, comment, avatar, country } = saved;
     this.road.introduce(nicknm, comment, avatar);
     if (country) this.datahelperProvider.setCountryStr(country);

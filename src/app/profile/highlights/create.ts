@@ -50,6 +50,6 @@ export default class HighlightCreatePage extends Page<'highlight/add'> {
     this.datahelperProvider.setProfileRefreshFlg(true);
     this.analytics.count('added_story_post', { nicknm: this.datahelperProvider.getMyName() });
     void this.record.add_callback?.({ refresh: true });
-    this.utilHelper.doPop();
+    void this.close();
   }
 }

@@ -40,7 +40,7 @@ export default class HighlightModifyPage extends Page<'highlight/modify'> {
 
   private confirmAlert(highlight: Written<HighlightForm>) {
     this.utilHelper.presentToast('Highlight_Modified', 'middle');
-    this.utilHelper.doPop();
+    void this.close();
     this.datahelperProvider.setProfileRefreshFlg(true);
     this.highlights.take({ ...this.record.data(), ...highlight });
   }

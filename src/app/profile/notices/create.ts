@@ -44,7 +44,7 @@ export default class NoticeCreatePage extends Page<'biz/noti/create'> {
     this.utilHelper.presentToast('Biz_Notice_Created', 'middle');
     this.datahelperProvider.setProfileRefreshFlg(true);
     void this.record.add_callback?.({ refresh: true });
-    this.utilHelper.doPop();
+    void this.close();
     this.analytics.count('added_biz_notice');
   }
 }

@@ -40,7 +40,7 @@ export default class NoticeModifyPage extends Page<'biz/noti/modify'> {
 
   private confirmAlert(notice: Written<NoticeForm>) {
     this.utilHelper.presentToast('Biz_Notice_Modified', 'middle');
-    this.utilHelper.doPop();
+    void this.close();
     this.datahelperProvider.setProfileRefreshFlg(true);
     this.notices.take({ ...this.record.data(), ...notice });
   }

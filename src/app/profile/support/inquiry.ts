@@ -33,6 +33,6 @@ export default class InquiryPage extends Page {
     const phone = `[OS / 버전]: ${name || '기타'} / ${version || '1.0'}`;
     const app = `[기기명 / 앱버전]: ${model || '알수없음'} / ${this.datahelperProvider.getAppVersion() || '1.0.0'}`;
     const comment = `${phone}   ${app}   [문의내용]: ${this.road.letter.text.value()}`;
-    await this.road.send(comment, (form) => this.httpSendProvider.send_cs_report(form));
+    if (await this.road.send(comment, (form) => this.httpSendProvider.send_cs_report(form))) void this.close();
   }
 }

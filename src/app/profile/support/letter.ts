@@ -41,6 +41,7 @@ export class LetterRoad<L extends Letter> {
     this.letter = this.unsent.open(subject, make);
   }
 
+  /** Answers whether it was sent. */
   async send(comment: string, command: (form: object) => Promise<Reply>) {
     const { getMyAcctId, getMyName } = this.datahelperProvider;
     const form = { acctid: getMyAcctId(), nicknm: getMyName(), comment };
@@ -48,10 +49,10 @@ export class LetterRoad<L extends Letter> {
       files: { image: { photos: this.letter.photos() } },
       command: ({ image }: StoredNames<'image'>) => command({ ...form, image }),
     });
-    if (!sent) return;
+    if (!sent) return false;
     this.unsent.forget(this.subject);
     this.utilHelper.presentToast('REPORT_DONE', 'middle');
-    this.utilHelper.doPop();
     void this.param.callNotify();
+    return true;
   }
 }

@@ -46,6 +46,7 @@ export default class ReportPage extends Page<'util/report'> {
     const { tagtype, tagid, tagname, asTold } = this.subject;
     const { reason, text } = this.road.letter;
     const comment = asTold(reason() ?? 0, text.value());
-    await this.road.send(comment, (form) => this.httpSendProvider.send_report({ ...form, tagtype, tagid, tagname }));
+    const command = (form: object) => this.httpSendProvider.send_report({ ...form, tagtype, tagid, tagname });
+    if (await this.road.send(comment, command)) void this.close();
   }
 }
