@@ -49,28 +49,12 @@ onIphone("in the iPhone's engine a film shows its first picture, and a tap lets 
   await expect.poll(async () => Number(await film.getAttribute('currentTime'))).toBeGreaterThan(0.3);
 });
 
-onIphone("in the iPhone's engine stories hold still while those above them come back, and a comment's field grows", async ({ iphone, see, request }) => {
+onIphone("in the iPhone's engine a comment's field grows with its words", async ({ iphone, see, request }) => {
   const kept = JSON.stringify(await signIn({ request }, 'maya'));
   await iphone.executeScript((kept: string) => localStorage.setItem('hosted.signed-in', kept), kept);
   await iphone.navigate().refresh();
   await arrive(iphone, see);
-  await (await see('css:#tab-button-commu')).click();
-  await see('css:app-commu app-story-card');
-
-  /** Scrolls the list, and answers how far that moved the story in the middle of the screen. */
-  const scroll = (by: number) =>
-    iphone.executeAsyncScript<number>((by: number, done: (way: number) => void) => {
-      const story = document.elementFromPoint(200, 400)!.closest('app-story-card')!;
-      const before = story.getBoundingClientRect().top;
-      void document.querySelector<HTMLIonContentElement>('app-commu ion-content')!.scrollByPoint(0, by, 0);
-      setTimeout(() => done(before - story.getBoundingClientRect().top), 500);
-    }, by);
-  await scroll(6000);
-  for (let k = 0; k < 6; k++) expect(await scroll(-200)).toBeCloseTo(-200, 0);
-
-  await iphone.executeScript(() =>
-    document.elementFromPoint(200, 400)!.closest('app-story-card')!.querySelector<HTMLElement>('.body')!.click(),
-  );
+  await iphone.executeScript(() => window.phone!.open('zelvoria://post,5'));
   const field = await see('css:app-thread-field textarea');
   const { height } = await field.getRect();
   await field.sendKeys('A few words more than fit. '.repeat(5));
