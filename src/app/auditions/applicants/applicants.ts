@@ -38,6 +38,8 @@ export default class ApplicantsPage extends Page<'audi/applylist'> {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly audition = this.record.auditiondata;
   private readonly opening = signal(false);
+  /** While the next page moves in, this one can still be tapped. */
+  private readonly isHere = this.param.stay();
   protected readonly faces = faces;
   protected readonly ass = AppAssets;
 
@@ -62,10 +64,12 @@ export default class ApplicantsPage extends Page<'audi/applylist'> {
 
   protected goApplyDetail({ acctid }: ApplicantRow) {
     return oneAtATime(this.opening, async () => {
+      if (!this.isHere()) return;
       const { idx } = this.audition();
       const application = await this.httpSendProvider
         .send_audition_member_info(idx, this.datahelperProvider.getMyAcctId(), acctid)
         .catch(() => undefined);
+      if (!this.isHere()) return;
       if (!application) return this.utilHelper.presentToast('Network_Error', 'middle');
       if (refused(application)) {
         // Taken back meanwhile.

@@ -54,6 +54,7 @@ export class Applying {
   /** Opens the application. `page` is the route of the audition's page. */
   apply(audition: Live<Audition>, page: 'audi' | 'audi2') {
     return oneAtATime(this.busy, async () => {
+      const isHere = this.param.stay();
       const missing = barrier(audition());
       if (missing) return this.tell(missing);
       if (!(await this.gate.audition(page))) return;
@@ -62,6 +63,7 @@ export class Applying {
       // The reply to an earlier application got lost.
       if (audition().joinflg === applied) return this.tell('Audition_Applied');
       const data = await this.finder.user(this.me());
+      if (!isHere()) return;
       if (!data) return this.tell('Network_Error');
       this.utilHelper.btnFeedback(2);
       this.analytics.count('click_audition_apply', { idx: audition().idx });

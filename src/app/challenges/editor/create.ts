@@ -39,6 +39,7 @@ export default class EntryCreatePage extends Page<'chall/create'> {
   private readonly acctid = this.datahelperProvider.getMyAcctId();
   private readonly nicknm = this.datahelperProvider.getMyName();
 
+  private readonly isHere = this.param.stay();
   protected readonly editing = new Editing({
     editor: `chall/create ${this.challenge.idx}`,
     folder: 'clgpost',
@@ -64,7 +65,7 @@ export default class EntryCreatePage extends Page<'chall/create'> {
     this.analytics.count('added_challenge_post', { nicknm });
     this.fcm.abrLog('challenge_post_add_done', 'usr', `challenge_id_${this.challenge.idx}`, acctid);
     void this.record.add_callback?.({ refresh: true });
-    this.utilHelper.doPop();
+    if (this.isHere()) this.utilHelper.doPop();
     setTimeout(() => this.utilHelper.storeReviewCheck(1, acctid), pleased);
   }
 }

@@ -35,13 +35,15 @@ export class Openers {
   private readonly param = inject(ParamProvider);
   private readonly router = inject(Router);
   private readonly utilHelper = inject(UtilHelper);
-  private opening = false;
+  /** The tap that is being answered. One on another page doesn't wait until its record is found. */
+  private tap?: { url: string; found: boolean };
 
   /** Whoever taps twice, or goes elsewhere while the record is on its way, isn't taken along. */
   async open<K extends Kind>(kind: K, id: number, { from, as, record }: Look<K>) {
-    if (this.opening) return false;
-    this.opening = true;
     const { url } = this.router;
+    if (this.tap?.found || this.tap?.url === url) return false;
+    const tap: typeof this.tap = { url, found: false };
+    this.tap = tap;
     try {
       const way = await this.find(kind, id, from);
       if (url !== this.router.url) return false;
@@ -49,6 +51,7 @@ export class Openers {
         this.utilHelper.presentToast(goneText(kind) ?? 'Network_Error', 'middle');
         return false;
       }
+      tap.found = true;
       this.utilHelper.btnFeedback(2);
       this.param.pick_tooltip_ui ||= picked.includes(kind);
       return await this.go({ page: as ?? way.page, record: { ...way.record, ...record } } as Way);
@@ -56,7 +59,7 @@ export class Openers {
       this.utilHelper.presentToast('Network_Error', 'middle');
       return false;
     } finally {
-      this.opening = false;
+      if (this.tap === tap) this.tap = undefined;
     }
   }
 

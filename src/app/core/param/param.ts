@@ -145,6 +145,12 @@ export class ParamProvider {
     return page && this[page.name];
   }
 
+  /** Remembers the page of now: the answer tells later whether the person is still there, or has gone elsewhere meanwhile. */
+  stay() {
+    const { url } = this.router;
+    return () => this.router.url === url;
+  }
+
   /**
    * Hands a page its record and goes there. One that stands in the stack already would come back with what it showed:
    * it opens once more, under an address of its own. Whoever taps twice while it comes opens it once.
