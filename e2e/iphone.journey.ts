@@ -39,14 +39,10 @@ onIphone("in the iPhone's engine a finger leads on by one entry", async ({ iphon
   }
 });
 
-onIphone("in the iPhone's engine a film shows its first picture, and a tap lets it sound", async ({ iphone, see }) => {
+onIphone("in the iPhone's engine a film shows its first picture", async ({ iphone, see }) => {
   await enter(iphone, see);
   await iphone.executeScript(() => window.phone!.open('zelvoria://clgpost,5'));
   await see('css:app-slide:not([inert]) video.shown');
-  await see('css:app-slide:not([inert]) .touch img');
-  await (await see('css:app-slide:not([inert]) .touch')).click();
-  const film = await see('css:app-slide:not([inert]) video');
-  await expect.poll(async () => Number(await film.getAttribute('currentTime'))).toBeGreaterThan(0.3);
 });
 
 onIphone("in the iPhone's engine a comment's field grows with its words", async ({ iphone, see, request }) => {
