@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, signal } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, linkedSignal, signal } from '@angular/core';
 import { AppAssets } from '@app/core/static/app-assets';
 import { nearScreen } from './near-screen';
 
@@ -17,7 +17,7 @@ addEventListener('online', () => returns.update((times) => times + 1));
       @if (preview()) {
         <img class="preview" alt="" [src]="preview()" />
       }
-      <img loading="lazy" decoding="async" [src]="address" [alt]="alt()" (error)="failed.set(true)" />
+      <img decoding="async" [attr.loading]="first() ? 'eager' : 'lazy'" [src]="address" [alt]="alt()" (error)="failed.set(true)" />
     } @else {
       <ng-content />
     }
@@ -54,11 +54,13 @@ export class Picture {
   readonly alt = input('');
   /** A smaller one that is there already, shown until the picture comes. */
   readonly preview = input<string | undefined>();
+  /** What people see first on its page: it loads at once, before it is known where it stands. */
+  readonly first = input(false, { transform: booleanAttribute });
   protected readonly failed = linkedSignal({ source: () => [this.src(), returns()], computation: () => false });
   private readonly wanted = nearScreen(AppAssets.offset, 'once');
   /** A media address that ends in a slash has no file behind it. */
   protected readonly shown = computed(() => {
     const src = this.src();
-    return !src || src.endsWith('/') || this.failed() || !this.wanted() ? undefined : src;
+    return !src || src.endsWith('/') || this.failed() || !(this.first() || this.wanted()) ? undefined : src;
   });
 }
