@@ -76,11 +76,12 @@ journey('the entries of a challenger and of a dropout open from the lists of a s
   await enterAs(page, 'maya');
   await open(page, 'Survival: Step by Step');
   await page.getByText('Survivors of This Round (10)').click();
-  await page.getByRole('tab', { name: 'Round 1' }).last().click();
-  await page.getByText('Round 1 (14)').waitFor();
+  const challengers = page.locator('app-chall-usrlist');
+  await challengers.getByRole('tab', { name: 'Round 1' }).click();
+  await challengers.getByText('Round 1 (14)').waitFor();
   const commands = heard(page);
-  await page.getByRole('tab', { name: 'Round 2' }).last().click();
-  await page.locator('app-chall-usrlist').getByText('View mission').first().click();
+  await challengers.getByRole('tab', { name: 'Round 2' }).click();
+  await challengers.getByText('View mission').first().click();
   await page.waitForURL('**/chall');
   expect(commands).not.toContain('send_tournament_usr_list');
   await page.goBack();
