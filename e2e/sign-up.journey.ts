@@ -56,9 +56,10 @@ journey('an agency that was interrupted continues with its profile', async ({ pa
   await page.getByText('Sign up for Business member').click();
   await page.getByText('Join as business Member').click();
   await page.waitForURL('**/create/biz');
-  await page.getByLabel('Email').fill('hello@moonrise.example');
-  await page.getByLabel('Password', { exact: true }).fill('moonrise1');
-  await page.getByLabel('Confirm password').fill('moonrise1');
+  const account = page.locator('app-create-biz');
+  await account.getByLabel('Email').fill('hello@moonrise.example');
+  await account.getByLabel('Password', { exact: true }).fill('moonrise1');
+  await account.getByLabel('Confirm password').fill('moonrise1');
   await page.getByRole('button', { name: 'Create account' }).click();
   await page.getByRole('heading', { name: 'Create Business Profile' }).waitFor();
   await received(/^Mail to (hello@moonrise.example): please verify/);
