@@ -1,7 +1,7 @@
 import type { PlayedPhone } from '../src/environments/played-phone';
 import fs from 'node:fs';
 import type { Page } from '@playwright/test';
-import { refuse } from './commands';
+import { heard, refuse } from './commands';
 import { expect, journey } from './journey';
 import { enterAsGuest, rememberSignIn } from './people';
 
@@ -33,8 +33,16 @@ for (const language of ['ko-KR', 'en-US', 'ja-JP', 'zh-TW', 'es-ES', 'pt-BR']) {
 
 journey('a guest comes back to home, and a link leads past it', async ({ page }) => {
   await enterAsGuest(page);
+  await page.locator('app-entry-cards').first().waitFor();
+  // The first commands go out before the app is there, and one that gets lost goes out again.
+  const sent = heard(page);
+  await page.route(channel, (route) => route.abort(), { times: 1 });
   await page.goto('/');
   await page.waitForURL('**/tab/home');
+  await page.locator('app-entry-cards').first().waitFor();
+  expect(sent.slice(0, 5)).toEqual([
+    'send_version_check', 'send_version_check', 'send_get_countrycd', 'send_banner_list', 'send_recommend_clgpost_list',
+  ]);
   await page.goto('/?link=post,1');
   await page.waitForURL('**/post');
 });

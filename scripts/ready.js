@@ -50,7 +50,22 @@ const sources = ['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'p
 const building = { env: { ...process.env, NG_CLI_ANALYTICS: 'false', NG_BUILD_OPTIMIZE_CHUNKS: 'true' } };
 
 /** Runs Angular's build. What the first page needs comes in one file: on a slow line each level of imports is a wait. */
-export const ngBuild = (...options) => run(tool('ng'), ['build', ...options], building);
+export const ngBuild = (...options) => {
+  run(tool('ng'), ['build', ...options], building);
+  readWhileItComes('www');
+};
+
+/**
+ * Most of the main file runs at once. With this line Chromium compiles all of it while it is still arriving, and not each
+ * function when it is first called. The service worker's list knows every file by its content, so it is made anew.
+ */
+const readWhileItComes = (site) => {
+  const main = fs.readdirSync(site).find((name) => /^main-.*\.js$/.test(name));
+  if (!main) return;
+  const file = path.join(site, main);
+  fs.writeFileSync(file, `//# allFunctionsCalledOnLoad\n${fs.readFileSync(file, 'utf8')}`);
+  if (fs.existsSync(path.join(site, 'ngsw.json'))) run(tool('ngsw-config'), [site, 'ngsw-config.json']);
+};
 
 /** Builds the app into `www`. */
 export const buildApp = () => {

@@ -74,4 +74,5 @@ declare global {
   }
 }
 
-export const phone = (window.phone = new PlayedPhone());
+/** The same one for all that runs in the page. */
+export const phone = (window.phone ??= new PlayedPhone());

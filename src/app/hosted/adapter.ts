@@ -1,2 +1,4 @@
+import * as local from './local/local';
+
 /** The back end that stands behind `Hosted`. A release build reads `adapter.release.ts` in this file's place. */
-export const adapter = () => import('./local/local');
+export const adapter = async () => local;

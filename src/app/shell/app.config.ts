@@ -1,4 +1,4 @@
-import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import {
   type ApplicationConfig, ErrorHandler, inject, Injector, provideAppInitializer, provideBrowserGlobalErrorListeners,
   provideZonelessChangeDetection,
@@ -7,6 +7,7 @@ import {
   provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withNavigationErrorHandler, withPreloading,
 } from '@angular/router';
 import { wait } from '@app/common/page/timers';
+import { answeredAhead } from '@app/core/api/answered-ahead';
 import { Faults } from '@app/core/api/faults';
 import { textLoader } from '@app/core/language/text-loader';
 import { PUSH_OPENER } from '@app/core/push/push-opener';
@@ -30,7 +31,7 @@ export const appConfig: ApplicationConfig = {
     provideBrowserGlobalErrorListeners(),
     provideZonelessChangeDetection(),
     { provide: ErrorHandler, useClass: Faults },
-    provideHttpClient(),
+    provideHttpClient(withInterceptors([answeredAhead])),
     // The start-up road opens the first page, whatever the address says.
     provideRouter(
       routes,

@@ -25,8 +25,8 @@ export const dateSet = (now = Date.now(), zone?: string): DateWindow => {
   return { first, last: monthsLater(dayAt(now, zone).slice(0, 8) + first.slice(8), 3) };
 };
 
-const dayAt = (time: number, zone = Intl.DateTimeFormat().resolvedOptions().timeZone) => {
-  const [here, seoul] = [localText(time, zone), seoulText(new Date(time), 'Asia/Seoul')];
+const dayAt = (time: number, zone?: string) => {
+  const [here, seoul] = [localText(time, zone), seoulText(time)];
   return (here > seoul ? here : seoul).slice(0, 10);
 };
 

@@ -123,7 +123,7 @@ export class Thread {
     if (result !== 200 || !idx) this.utilHelper.presentToast(result === gone ? this.texts().gone : 'NETWORK_DATA_ERR', 'middle');
     if (stays && (result === 200 || result === gone)) this.stopWriting();
     if (result !== 200 || !idx) return;
-    const ddate = seoulText(Date.now(), 'Asia/Seoul');
+    const ddate = seoulText(Date.now());
     const own = { ...said, idx, ddate, image: [this.datahelperProvider.getMyMainAvatar()], tonm: to?.nicknm };
     if (stays) {
       this.arrange([...this.rows(), own]);

@@ -2,8 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
 import type { TranslateLoader, TranslationObject } from '@ngx-translate/core';
 import { retry } from 'rxjs';
-
-export const textsOf = (code: string) => `./assets/i18n/${code}.json`;
+import { textsOf } from './texts-of';
 
 /** Loads a language's texts. Nothing can be read without them, so it asks until they come. */
 export const textLoader = (): TranslateLoader => {

@@ -6,13 +6,11 @@ import {
   type AnyDate, type DateStyle, formatDate, isAfter, localText, minutesFromSeoul, remaining, seoulText,
 } from './seoul-time';
 
-const deviceZone = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
 const dayAndTime = { asian: 'MMM Do(ddd) H:mm', es: 'lll', en: 'ddd, MMM Do, H:mm' };
 
 /** Dates as pages tell them, by this device's clock and in the interface's language. */
 export class DateTexts {
   protected readonly store = inject(Store);
-  private known_zone?: string;
   /** This device's clock minus Seoul's, in minutes. */
   timezone = 0;
   readonly date_locale = signal<Language>('ko');
@@ -20,19 +18,13 @@ export class DateTexts {
   date_notify = '';
   prev_chatdate = '';
 
-  /** Asked for late: a slow phone takes its time to answer. */
-  protected get zone() {
-    return (this.known_zone ??= deviceZone());
-  }
-
   initTZ() {
-    this.known_zone = deviceZone();
-    this.timezone = minutesFromSeoul(Date.now(), this.zone);
+    this.timezone = minutesFromSeoul(Date.now());
   }
   getTimeZoneDiffHour = () => this.timezone / 60;
   getCurrentTZ = () => Date.now() + this.timezone * 60_000;
   getCurrentDate = () => this.tell(Date.now(), { pattern: 'll' });
-  getNowDate = () => localText(Date.now(), this.zone);
+  getNowDate = () => localText(Date.now());
   setDateLocale = (code: Language) => this.date_locale.set(code);
   async setDateLocaleSave(code: Language) {
     this.setDateLocale(code);
@@ -61,7 +53,7 @@ export class DateTexts {
   getDateStringWithoutTZDatepicker14 = (date: AnyDate) => this.tell(date, { pattern: 'YYYYMMDD' });
 
   /** `unit`: "day", "hour", "minute" or "second". */
-  getRemainTimes = (date: AnyDate, unit: string) => remaining(date, unit, { now: Date.now(), zone: this.zone });
+  getRemainTimes = (date: AnyDate, unit: string) => remaining(date, unit, { now: Date.now() });
   getLeftDays = (date: AnyDate) => this.getRemainTimes(date, 'day');
 
   /** The age group of someone born in a year, as a translation key. */
@@ -81,12 +73,12 @@ export class DateTexts {
 
   /** "now" remembers this moment as the last look at the notifications. */
   setNotifyDate(date: string) {
-    this.date_notify = date === 'now' ? seoulText(Date.now(), this.zone) : date;
+    this.date_notify = date === 'now' ? seoulText(Date.now()) : date;
     if (date === 'now') this.store.keep('notifydate', this.date_notify);
   }
   getNotifyCheck = (date: string) => isAfter(date, this.date_notify);
 
   private tell(date: AnyDate, style: DateStyle) {
-    return formatDate(date, style, { now: Date.now(), zone: this.zone, language: this.date_locale() });
+    return formatDate(date, style, { now: Date.now(), language: this.date_locale() });
   }
 }

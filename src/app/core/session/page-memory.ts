@@ -132,7 +132,7 @@ export class PageMemory extends DateTexts {
 
   /** `seen`: a time on this device's clock. It is kept in Seoul time, like the updates that it is compared with. */
   setMyStarNewIco(acctid: number, seen: string) {
-    this.marks.seenStars.add({ acctid, updateddate: seoulText(seen, this.zone) });
+    this.marks.seenStars.add({ acctid, updateddate: seoulText(seen) });
   }
   /** 0 when the star's update is still to be seen. */
   checkMyStarNewIco(acctid: number, updated: string) {

@@ -10,7 +10,8 @@ export type AnyDate = string | number | Date;
 /** Where and when a date is read. */
 export interface Here {
   now: number;
-  zone: string;
+  /** This device's, unless named. */
+  zone?: string;
   language: Language;
 }
 
@@ -26,6 +27,8 @@ export type Unit = 'day' | 'hour' | 'minute' | 'second';
 
 const sizes: Record<Unit, number> = { day: 86_400_000, hour: 3_600_000, minute: 60_000, second: 1000 };
 const seoul = 'Asia/Seoul';
+/** Nobody changes the clocks there. */
+const seoulAhead = 9 * sizes.hour;
 
 export function formatDate(date: AnyDate, { shift, near, pattern }: DateStyle, { now, zone, language }: Here) {
   const moves = shift && !isBareDay(date);
@@ -62,11 +65,11 @@ export function remaining(date: AnyDate, unit: string, { now, zone }: Omit<Here,
 }
 
 /** The device's clock minus Seoul's, in minutes. */
-export const minutesFromSeoul = (now: number, zone: string) => (clockAt(now, zone) - clockAt(now, seoul)) / sizes.minute;
+export const minutesFromSeoul = (now: number, zone?: string) => (clockAt(now, zone) - clockAt(now, seoul)) / sizes.minute;
 
 /** A time in Seoul as the back end writes it. `zone` is that of the clock on which the given time was read. */
-export const seoulText = (date: AnyDate, zone: string) => stamp(clockAt(instantOf(date, zone), seoul));
-export const localText = (now: number, zone: string) => stamp(clockAt(now, zone));
+export const seoulText = (date: AnyDate, zone?: string) => stamp(clockAt(instantOf(date, zone), seoul));
+export const localText = (now: number, zone?: string) => stamp(clockAt(now, zone));
 
 /** Whether the first of two times on the same clock is the later one. */
 export const isAfter = (date: string, other: string) => readingOf(date) > readingOf(other);
@@ -81,15 +84,21 @@ const stamp = (reading: number) => write(reading, 'YYYY-MM-DD HH:mm:ss', 'ko');
 const clock = kept(
   (timeZone) => new Intl.DateTimeFormat('sv-SE', { timeZone, dateStyle: 'short', timeStyle: 'medium' }),
 );
-const clockAt = (instant: number, zone: string) =>
-  Number.isNaN(instant) ? NaN : readingOf(clock(zone).format(instant));
+
+/** The two clocks that every list needs are read without a format: a slow phone takes a tenth of a second to make one. */
+function clockAt(instant: number, zone?: string) {
+  const whole = Math.floor(instant / sizes.second) * sizes.second;
+  if (!zone) return whole - new Date(instant).getTimezoneOffset() * sizes.minute;
+  if (zone === seoul) return whole + seoulAhead;
+  return Number.isNaN(instant) ? NaN : readingOf(clock(zone).format(instant));
+}
 
 /** A text without a zone of its own states what a clock shows. */
 const isReading = (date: AnyDate): date is string => typeof date === 'string' && !/(Z|[+-]\d\d:?\d\d)$/.test(date);
 const isBareDay = (date: AnyDate) => typeof date === 'string' && /^\d{4}-\d\d-\d\d$/.test(date);
 const readingOf = (text: string) => Date.parse(isBareDay(text) ? text : `${text.replace(' ', 'T')}Z`);
 
-function instantOf(date: AnyDate, zone: string) {
+function instantOf(date: AnyDate, zone?: string) {
   if (!isReading(date)) return new Date(date).getTime();
   const reading = readingOf(date);
   const offsetAt = (instant: number) => clockAt(instant, zone) - instant;

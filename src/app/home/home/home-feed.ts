@@ -6,6 +6,7 @@ import { MyStars } from '@app/common/people/my-stars';
 import { preparedBanner } from '@app/common/records/banners';
 import { Entries } from '@app/common/records/entries';
 import { notBlocked } from '@app/common/records/people';
+import { loadAhead } from '@app/core/api/ahead';
 import { inBackground } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
@@ -81,7 +82,7 @@ export class HomeFeed {
     const banners = ListRecords.BannerRow.fromJson(lists).lists.map(preparedBanner);
     // The first picture is on its way while its place is still being made.
     const [first] = banners;
-    if (first) new Image().src = this.param.inLanguage(first.imageX, first.imageX_en)?.[0] ?? '';
+    if (first) loadAhead(this.param.inLanguage(first.imageX, first.imageX_en)?.[0] ?? '');
     this.home_banner.set(banners);
   }
 

@@ -1,0 +1,84 @@
+import { textsOf } from '@app/core/language/texts-of';
+import { configuration } from './configuration';
+
+/** A file that is read, or a command that changes nothing. */
+export type Question = { url: string; command?: object };
+
+declare global {
+  interface Window {
+    /** Answers on their way, by what was asked. The app finds them here, whatever file it comes in. */
+    ahead?: Map<string, Promise<unknown>>;
+  }
+}
+
+/** So long an answer counts as new. */
+const fresh = 15_000;
+const languages = ['ko', 'en', 'zh', 'ja', 'es'];
+
+/** What the last start asked for first, and the picture that it showed first. Without it a start is slower, and nothing else. */
+const memory = {
+  read<T>(key: 'questions' | 'picture'): T | undefined {
+    try {
+      return JSON.parse(localStorage.getItem(`ahead.${key}`)!) ?? undefined;
+    } catch {
+      return undefined;
+    }
+  },
+  keep(key: 'questions' | 'picture', value: unknown) {
+    try {
+      localStorage.setItem(`ahead.${key}`, JSON.stringify(value));
+    } catch {
+      console.warn('The next start will be slower');
+    }
+  },
+};
+
+/** What everybody's first start reads. */
+const always = (): Question[] => {
+  const language = languages.find((code) => navigator.language.toLowerCase().startsWith(code)) ?? 'en';
+  return [{ url: configuration }, { url: textsOf(language) }];
+};
+
+const wordsOf = ({ url, command }: Question) => url + JSON.stringify(command ?? '');
+
+const ask = async ({ url, command }: Question) => {
+  const headers = { 'Content-Type': 'application/json' };
+  const answer = await fetch(url, command && { method: 'POST', headers, body: JSON.stringify(command) });
+  if (!answer.ok) throw new Error(`${url} answered ${answer.status}`);
+  return answer.json();
+};
+
+/**
+ * Asks for what the last start asked for first, while the app itself is still on its way. Commands follow one another, in
+ * the order in which the app sends them.
+ */
+export const askAhead = () => {
+  let turn: Promise<unknown> = Promise.resolve();
+  window.ahead = new Map();
+  for (const question of memory.read<Question[]>('questions') ?? always()) {
+    const answer = question.command ? (turn = turn.then(() => ask(question))) : ask(question);
+    // Whoever wants it is told.
+    answer.catch(() => undefined);
+    window.ahead.set(wordsOf(question), answer);
+  }
+  setTimeout(() => window.ahead?.clear(), fresh);
+  // The app's code goes first on a slow line.
+  addEventListener('DOMContentLoaded', () => (picture.src = memory.read('picture') ?? ''));
+};
+
+/** The answer, if it was asked for ahead. It is given once. */
+export const takeAhead = (question: Question) => {
+  const answer = window.ahead?.get(wordsOf(question));
+  window.ahead?.delete(wordsOf(question));
+  return answer;
+};
+
+export const keepAhead = (questions: readonly Question[]) => memory.keep('questions', questions);
+
+const picture = new Image();
+
+/** Loads the picture that is seen first while its place in the page is still being made; from the next start on, earlier. */
+export const loadAhead = (address: string) => {
+  picture.src = address;
+  memory.keep('picture', address);
+};
