@@ -4,7 +4,6 @@ import { bootstrapApplication } from '@angular/platform-browser';
 import { appConfig } from '@app/shell/app.config';
 import { onPhone } from '@app/device/platform';
 import { Root } from '@app/shell/root/root';
-import { adapter } from '@app/hosted/adapter';
 
 if (!AppEnvironment.log) console.log = () => undefined;
 // A browser then starts the app without a network; a phone has all of it anyway.
@@ -14,6 +13,5 @@ if (AppEnvironment.production && !onPhone()) {
 
 // Reading the app and starting it are long tasks on a slow phone. Between them it can draw.
 setTimeout(() => {
-  adapter().catch(() => undefined);
   bootstrapApplication(Root, appConfig).catch((error) => console.error(error));
 });

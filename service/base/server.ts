@@ -102,7 +102,7 @@ const sendFile = async (file: string, request: Request, outgoing: http.ServerRes
     'Content-Type': types[end] ?? 'application/octet-stream',
     'Last-Modified': changed,
     // A built file's name changes with its content; everything else is asked for again.
-    'Cache-Control': /[.-][A-Z0-9]{8}\.(js|css)$/.test(file) ? 'max-age=31536000, immutable' : 'no-cache',
+    'Cache-Control': /-[\w-]{8}\.(js|css)$/.test(file) ? 'max-age=31536000, immutable' : 'no-cache',
   };
   if (request.headers['if-modified-since'] === changed) return void outgoing.writeHead(304, headers).end();
   if (squeezed.has(end) && request.headers['accept-encoding']?.includes('br')) {

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, effect, input, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { chevronBack, chevronForward } from 'ionicons/icons';
+import { LineIcon } from './line-icon';
 
 const mouse = '(hover: hover) and (pointer: fine)';
 let known: boolean | undefined;
@@ -15,13 +13,13 @@ export const hasMouse = () => (known ??= matchMedia(mouse).matches);
  */
 @Component({
   selector: 'app-side-arrows',
-  imports: [IonIcon],
+  imports: [LineIcon],
   template: `
     @if (back()) {
-      <button type="button" tabindex="-1" aria-hidden="true" (click)="move(-1)"><ion-icon name="chevron-back" /></button>
+      <button type="button" tabindex="-1" aria-hidden="true" (click)="move(-1)"><app-line-icon name="back" /></button>
     }
     @if (onward()) {
-      <button type="button" tabindex="-1" aria-hidden="true" class="onward" (click)="move(1)"><ion-icon name="chevron-forward" /></button>
+      <button type="button" tabindex="-1" aria-hidden="true" class="onward" (click)="move(1)"><app-line-icon name="onward" /></button>
     }
   `,
   styles: `
@@ -56,7 +54,6 @@ export class SideArrows {
 
   constructor() {
     if (!hasMouse()) return;
-    addIcons({ chevronBack, chevronForward });
     effect(() => {
       const row = this.row();
       row.addEventListener('scroll', () => this.look(), { passive: true });

@@ -66,6 +66,8 @@ export class LaunchProvider {
   // The phone
 
   async start() {
+    // Who is signed in is wanted later, and may take a while to find out.
+    this.hosted.auth().catch(() => undefined);
     const runs = await this.phone.prepare();
     if (!runs) return this.whereTo.toRoot('/util/blockapp').finally(hideSplash);
     this.follow();
