@@ -20,6 +20,7 @@ export class SurvivalCourse {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly lists = inject(ChallengerLists);
   private readonly timers = new Timers();
+  private patience = tolerance;
 
   readonly challenge = signal({ idx: 0 } as Challenge);
   /** Those of the current round; nothing until they have come. */
@@ -38,7 +39,7 @@ export class SurvivalCourse {
   begin(challenge: Challenge) {
     this.challenge.set(challenge);
     this.learn(periodOf(challenge, this.datahelperProvider));
-    if (this.challenge().timeflg === periods.ahead) this.countTo(challenge.startdate);
+    this.countDown();
     void this.chain.start();
   }
 
@@ -49,6 +50,7 @@ export class SurvivalCourse {
   }
 
   private async challInf() {
+    this.timers.clear();
     const reply = await this.httpSendProvider.send_challenge_info(this.datahelperProvider.getMyAcctId(), this.challenge().idx);
     if (reply.result === unavailable) {
       this.gone.set(true);
@@ -56,24 +58,29 @@ export class SurvivalCourse {
       return new Promise<never>(() => undefined);
     }
     this.learn({ ...challengeDetails(reply), ...periodOf(this.challenge(), this.datahelperProvider) } as Partial<Challenge>);
-    const { timeflg, tstate, tournament } = this.challenge();
-    if (timeflg === periods.ahead) return;
+    this.countDown();
+  }
+
+  /** To the start, or to the end of a stage. */
+  private countDown() {
+    const { timeflg, tstate, tournament, startdate } = this.challenge();
     const ends: Record<number, string | undefined> = {
       [stages.uploading]: tournament?.uploaddate,
       [stages.voting]: tournament?.rounddate,
       [stages.counting]: tournament?.rankdate,
     };
-    const end = timeflg === periods.over ? undefined : ends[tstate];
-    if (end) this.countTo(end);
-    else this.countdown.stop();
+    const end = timeflg === periods.ahead ? startdate : timeflg === periods.over ? undefined : ends[tstate];
+    if (!end) return this.countdown.stop();
+    this.countdown.to(end, () => this.askSoon());
+    if (this.datahelperProvider.getRemainTimes(end, 'second') > 0) this.patience = tolerance;
+    else this.askSoon();
   }
 
-  /** Then comes the next stage. */
-  private countTo(date: string) {
-    this.countdown.to(date, () => {
-      this.learn(periodOf(this.challenge(), this.datahelperProvider));
-      this.timers.after(tolerance, () => void this.chain.start());
-    });
+  /** Then comes the next stage. A back end whose clock is behind this phone's may still tell of the old one, and gets more time. */
+  private askSoon() {
+    this.learn(periodOf(this.challenge(), this.datahelperProvider));
+    this.timers.after(this.patience, () => void this.chain.start());
+    this.patience *= 2;
   }
 
   /** Lists that show the challenge learn it too. */
