@@ -155,5 +155,7 @@ export default class SurvivalPage extends Page<'chall/inf'> {
   }
 
   private readonly post_add_callback = ({ refresh }: { refresh: boolean }) => refresh && this.course.changeEntries(1);
-  private readonly post_delete_callback = ({ data }: { data?: object }) => data && this.course.changeEntries(-1);
+  /** Viewers tell of all that is deleted while they are open. */
+  private readonly post_delete_callback = ({ data }: { data?: { idx: number } }) =>
+    this.course.challengers()?.some(({ postid }) => Number(postid) === data?.idx) && this.course.changeEntries(-1);
 }
