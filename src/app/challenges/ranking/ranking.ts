@@ -108,8 +108,10 @@ export default class RankingPage extends Page<'chall/rank'> {
 
   /** The viewer walks on through the list that is there, so one more page comes first. */
   protected goClgTourRank(index: number) {
+    const isHere = this.param.stay();
     void oneAtATime(this.opening, async () => {
       await this.survivors.more();
+      if (!isHere()) return;
       const entries = this.survivors.rows();
       this.utilHelper.btnFeedback(2);
       await this.param.openPage('chall2', {

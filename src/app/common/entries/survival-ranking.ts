@@ -24,7 +24,9 @@ export class SurvivalRankings {
 
   /** Opens its page once there is something to show. While votes are counted, the person is told so instead. */
   async open(record: Omit<SurvivalRanking, 'data'>) {
+    const isHere = this.param.stay();
     const rows = await this.page(record.challenge_data.idx, 0);
+    if (!isHere()) return;
     this.utilHelper.btnFeedback(2);
     await this.param.openPage('chall/rank', { ...record, data: rows.map((row) => this.entries.take(row)) });
   }

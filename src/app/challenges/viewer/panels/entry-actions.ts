@@ -111,14 +111,17 @@ export class EntryActions {
   private async modify(entry: Live<Entry>) {
     const chall_data = this.showing.challenge();
     if (this.isLocked()) return;
+    const isHere = this.param.stay();
     // Most lists leave out the cover of a video, which its performer can change.
     if (entry().type === video && !entry().thumb) await this.finder.entry(entry().idx);
+    if (!isHere()) return;
     entry.update((now) => asWritten(now, 'content'));
     await this.param.openPage('chall/modify', { data: entry, chall_data, prev: 'chall' });
   }
 
-  /** Completes with whether the entry is gone. */
+  /** Completes with whether the entry is gone from under somebody's eyes. */
   private async delete(entry: Live<Entry>) {
+    const isHere = this.param.stay();
     if (this.isLocked() || !(await this.utilHelper.openPopup('yesNo', { yesno_flag: 5 }))) return false;
     const { idx } = entry();
     const { result = 200 } = await this.httpSendProvider.send_clg_post_delete(idx, this.me());
@@ -131,7 +134,7 @@ export class EntryActions {
     this.utilHelper.presentToast('Challenge_Post_Deleted', 'middle');
     this.entries.deleted.next(idx);
     this.analytics.count('deleted_challenge_post', { idx });
-    return true;
+    return isHere();
   }
 
   /** What takes part in a survival challenge stays as it is once the others have seen it. */
