@@ -23,7 +23,15 @@ import { close } from 'ionicons/icons';
   selector: 'app-panel',
   imports: [IonIcon, IonModal, NgTemplateOutlet, TranslatePipe],
   template: `
-    <ion-modal class="panel" [isOpen]="open()" [breakpoints]="[0, 1]" [initialBreakpoint]="1" (willDismiss)="open.set(false)">
+    <!-- Its handle is pulled. One that takes taps takes focus too, and then fights with an alert above the panel over it. -->
+    <ion-modal
+      class="panel"
+      handleBehavior="none"
+      [isOpen]="open()"
+      [breakpoints]="[0, 1]"
+      [initialBreakpoint]="1"
+      (willDismiss)="open.set(false)"
+    >
       <ng-template>
         <header>
           <h2 class="one-line">{{ title() }}</h2>
