@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, effect, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Page } from '@app/common/page/page';
@@ -21,8 +21,8 @@ import { Showing } from './showing';
 import { Strip } from './strip/strip';
 import { EntryText } from './text/entry-text';
 
-/** When a challenge that is new to someone tells about itself: its first entry has been seen by then. */
-const introduction = 900;
+/** A challenge that is new to someone tells about itself once they have seen its first entry for so long. */
+const introduction = 500;
 
 /** Entries of challenges, one on the screen at a time. A finger moves on to the next one. */
 @Component({
@@ -56,7 +56,8 @@ export default class ViewerPage extends Page<Route> {
   constructor() {
     super();
     this.showing.open(this.record);
-    if (isWhole(this.record.flg)) this.timers.after(introduction, () => this.introduce());
+    const seen = computed(() => this.awake() && (!!this.showing.entry() || this.lineup.empty()));
+    effect(() => isWhole(this.record.flg) && seen() && this.timers.after(introduction, () => this.introduce()));
     inject(DestroyRef).onDestroy(onPause(() => this.strip().rest()));
     inject(Entries).deleted.pipe(takeUntilDestroyed()).subscribe((idx) => this.record.callback?.({ data: { idx } }));
   }
