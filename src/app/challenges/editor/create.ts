@@ -14,6 +14,8 @@ import { EntryForm } from './entry-form';
 
 /** The vote has begun, or the round is full. */
 const notUploaded = 344;
+/** The challenge has ended meanwhile. */
+const over = 366;
 /** How long after an entry the person may be asked for a rating. */
 const pleased = 2000;
 
@@ -54,7 +56,10 @@ export default class EntryCreatePage extends Page<'chall/create'> {
       const { lists } = await this.httpSendProvider.send_my_clgpost_list(this.acctid, 0);
       return ListRecords.MyClgPostRow.fromJson(lists).lists.some((entry) => entry.photo === photo);
     },
-    refusals: { [notUploaded]: { why: 'Tour_dont_Upload', leave: () => this.utilHelper.doPop() } },
+    refusals: {
+      [notUploaded]: { why: 'Tour_dont_Upload', leave: () => this.close() },
+      [over]: { why: 'Challenge_Block', leave: () => this.close() },
+    },
     sent: () => this.confirmAlert(),
   });
 

@@ -20,12 +20,11 @@ export class Entering {
 
   /** Opens the editor for one's own entry, if this person may enter now. Whoever may not has been told why. */
   async createClgpost(challenge: ChallengeOfEntries, { prev, ...record }: Omit<NewEntry, 'data'> & { prev: string }) {
-    if (!isRunning(challenge, this.datahelperProvider)) return this.utilHelper.presentToast('Challenge_Block', 'middle');
     const isHere = this.param.stay();
-    if (!(await this.gate.challenge(prev))) return;
-    // Entries don't tell whether their challenge takes photos or a video.
+    // Entries don't tell when their challenge runs, nor whether it takes photos or a video.
     const data = challenge.type ? challenge : ((await this.finder.challenge(challenge.idx)) ?? challenge);
-    if (!isHere()) return;
+    if (!isRunning(data, this.datahelperProvider)) return this.utilHelper.presentToast('Challenge_Block', 'middle');
+    if (!(await this.gate.challenge(prev)) || !isHere()) return;
     await this.param.openPage('chall/create', { ...record, prev, data });
     this.analytics.count('click_challenge_create', { nicknm: this.datahelperProvider.getMyName() });
   }
