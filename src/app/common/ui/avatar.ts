@@ -52,7 +52,7 @@ import { Picture } from './picture';
 export class Avatar {
   readonly src = input<string | undefined>();
   readonly name = input('', { transform: (name?: string) => name ?? '' });
-  protected readonly initial = computed(() => [...this.name()][0]?.toUpperCase());
+  protected readonly initial = computed(() => (/[\p{L}\p{N}]/u.exec(this.name()) ?? [...this.name()])[0]?.toUpperCase());
   readonly size = input<'small' | 'medium' | 'large'>('medium');
   /** Has something new to see. */
   readonly fresh = input(false, { transform: booleanAttribute });
