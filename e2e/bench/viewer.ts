@@ -11,7 +11,9 @@ const opened = 5;
 const timed = 20;
 const counted = 50;
 const many = 200;
-const scrolled = 15_000;
+/** After so many entries the finger turns back. */
+const turning = 40;
+const scrolled = 5000;
 
 declare global {
   interface Window {
@@ -53,24 +55,25 @@ const openCards = async (page: Page) => {
     await listen(page, 'app-slide:not([inert]) > img');
     await page.locator('app-entry-cards').first().getByRole('button').nth(k).tap();
     times.push(await waited(page));
-    await page.waitForTimeout(1500);
+    await page.waitForTimeout(500);
     await page.locator('app-viewer-header').getByRole('button', { name: 'Close' }).tap();
     await page.locator('app-pages-chall').waitFor({ state: 'detached' });
   }
   return middle(times);
 };
 
-const swipes = async (page: Page, count: number, way = swipeOn) => {
-  for (let k = 0; k < count; k++) {
-    await way(page);
-    await page.waitForTimeout(200);
+/** From one number of swipes to another. */
+const swipe = async (page: Page, from: number, to: number, pause: number) => {
+  for (let k = from; k < to; k++) {
+    await (Math.floor(k / turning) % 2 ? swipeBack : swipeOn)(page);
+    await page.waitForTimeout(pause);
   }
 };
 
 const nextVideos = async (page: Page) => {
   const times = [];
   for (let k = 0; k < timed; k++) {
-    await page.waitForTimeout(1200);
+    await page.waitForTimeout(800);
     await listen(page, 'app-slide:not([inert]) video');
     await swipeOn(page);
     times.push(await waited(page));
@@ -97,12 +100,8 @@ export const viewer: Measurement = async (browser, url, plainUrl) => {
   await openVideos(slow);
   const moves = await nextVideos(page);
   const begun = await memory(slow);
-  await swipes(page, timed, swipeBack);
-  const frames = await droppedFramesWhile(slow, () => swipes(page, counted));
-  for (let k = timed + counted; k < many; k += 40) {
-    await swipes(page, 40, swipeBack);
-    await swipes(page, 40);
-  }
+  const frames = await droppedFramesWhile(slow, () => swipe(page, timed, timed + counted, 200));
+  await swipe(page, timed + counted, many, 0);
   const full = await memory(slow);
   await page.context().close();
   return [
