@@ -82,19 +82,21 @@ journey('an entry that a link opens closes to home, by its button and by the pho
   await page.waitForURL('**/tab/home');
 });
 
-journey('a video stops when another page comes over it, and goes on with a tap', async ({ page }) => {
+journey('a video stops when another page comes over it, alone in memory, and goes on with a tap', async ({ page }) => {
   await enterAs(page, 'maya');
   await openChallenge(page, 1);
+  const held = () => viewer(page).locator('video[src]').count();
   const plays = () => page.evaluate(() => [...document.querySelectorAll('video')].filter(({ paused }) => !paused).length);
   await next(page);
   await expect.poll(plays).toBe(1);
   await viewer(page).locator('app-viewer-header .name').click();
   await page.waitForURL('**/profile/usr');
   await expect.poll(plays).toBe(0);
+  expect(await held()).toBe(1);
   await page.goBack();
   await page.waitForURL('**/chall');
   await page.waitForTimeout(1000);
-  expect(await plays()).toBe(0);
+  expect([await plays(), await held()]).toEqual([0, 3]);
   await slide(page).getByRole('button', { name: 'Video' }).click();
   await expect.poll(plays).toBe(1);
 });

@@ -1,4 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, effect, inject, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy, ChangeDetectorRef, Component, computed, DestroyRef, effect, inject, signal, viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Page } from '@app/common/page/page';
@@ -37,6 +39,7 @@ const introduction = 500;
 export default class ViewerPage extends Page<Route> {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly analytics = inject(Analytics);
+  private readonly changes = inject(ChangeDetectorRef);
   private readonly strip = viewChild.required(Strip);
   protected readonly lineup = inject(Lineup);
   protected readonly showing = inject(Showing);
@@ -72,6 +75,8 @@ export default class ViewerPage extends Page<Route> {
     super.ionViewWillLeave();
     this.strip().rest();
     this.awake.set(false);
+    // Nobody else looks for changes in a page under another one.
+    this.changes.detectChanges();
   }
 
   protected openAuthor(touched: 'picture' | 'name') {

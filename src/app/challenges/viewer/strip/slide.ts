@@ -17,14 +17,17 @@ import { Player } from './player';
 export class Slide {
   private readonly utilHelper = inject(UtilHelper);
   readonly entry = input<Entry | undefined>();
-  /** It is the one on the screen, and the page is too. */
-  readonly watched = input(false);
+  /** It is the one on the screen, when the page is there too. */
+  readonly current = input(false);
+  readonly awake = input(false);
   protected readonly ass = AppAssets;
   readonly player = viewChild.required(Player);
 
   private readonly idx = computed(() => this.entry()?.idx);
   protected readonly isVideo = computed(() => this.entry()?.type === video);
-  protected readonly film = computed(() => (this.isVideo() ? this.entry()?.imageX?.[0] : undefined));
+  protected readonly watched = computed(() => this.current() && this.awake());
+  /** Under another page, the neighbours let go of theirs. */
+  protected readonly film = computed(() => (this.isVideo() && (this.current() || this.awake()) ? this.entry()?.imageX?.[0] : undefined));
   protected readonly photos = computed(() => (this.isVideo() ? [] : (this.entry()?.imageX ?? [])));
   /** The photo on show; whoever comes back finds the first one. */
   protected readonly chosen = linkedSignal({ source: () => [this.idx(), this.watched()], computation: () => 0 });
