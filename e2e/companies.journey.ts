@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { drop, meanwhile } from './commands';
+import { drop, hold, meanwhile } from './commands';
 import { expect, journey } from './journey';
 import { enterAs, enterAsGuest, openLink } from './people';
 import { idOf, type Person } from '../service/people/demo/cast';
@@ -123,4 +123,25 @@ journey('a performer finds a fan by a part of the name', async ({ page }) => {
   await expect(fans).toHaveText([name]);
   await page.getByPlaceholder('Search fan ID').fill('nobody at all');
   await page.getByText('No results found.').waitFor();
+});
+
+journey('an agency that follows a link while its notice goes out stays there, and finds the editor closed', async ({ page }) => {
+  await openOwnProfile(page, 'yeoul');
+  await page.getByRole('tab', { name: 'Notice' }).click();
+  await page.getByRole('button', { name: 'Post a new notice' }).click();
+  const editor = page.locator('app-biz-noti-create');
+  await editor.getByLabel('Title of notice').fill('We have moved');
+  await editor.getByLabel('Notice detail').fill('Come and see.');
+  const sent = await hold(page, 'send_notice_biz_create');
+  await editor.locator('app-apply-bar').getByRole('button').last().click();
+  await sent.asked;
+  await openAgency(page, 'kumo');
+  sent.release();
+  await page.getByText('You have registered a notice.').waitFor();
+  await page.waitForTimeout(1000);
+  await expect(page).toHaveURL(/profile\/biz/);
+
+  await page.goBack();
+  await page.locator('app-notice-list').getByText('We have moved').waitFor();
+  await expect(editor).toHaveCount(0);
 });

@@ -35,6 +35,10 @@ export abstract class Page<R extends PageRoute = never> {
   private readonly content = viewChild(IonContent);
   private closing = false;
   private alive = true;
+  /** Nothing stands above this page. */
+  private onTop = true;
+  /** It has been closed below another page. */
+  private over = false;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => (this.alive = false));
@@ -43,6 +47,7 @@ export abstract class Page<R extends PageRoute = never> {
   /** A page that needs a hook of its own overrides it and calls this one first. */
   ionViewWillEnter() {
     this.closing = false;
+    this.onTop = true;
     if (this.param.mode() === 'ios') this.hold();
     else this.ui_didenter = true;
   }
@@ -50,17 +55,23 @@ export abstract class Page<R extends PageRoute = never> {
   ionViewDidEnter() {
     this.scrolls.set(true);
     this.timers.after(30, () => this.release());
+    if (this.over) void this.close();
   }
 
   ionViewWillLeave() {
+    this.onTop = false;
     if (this.param.mode() !== 'ios') return;
     this.scrolls.set(false);
     this.timers.after(300, () => this.release());
   }
 
-  /** Leaves the page: back to its opener, or home when it was opened from outside the app. */
+  /**
+   * Leaves the page: back to its opener, or home when it was opened from outside the app. Whoever has gone on to another
+   * page stays there, and finds this one closed on the way back.
+   */
   protected async close(kind: 1 | 2 = 2) {
-    if (this.closing) return;
+    this.over = !this.onTop;
+    if (this.closing || this.over) return;
     this.closing = true;
     this.utilHelper.btnFeedback(kind);
     if (this.prev === 'landing') {
@@ -69,7 +80,7 @@ export abstract class Page<R extends PageRoute = never> {
     }
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     await wait(leaving);
-    if (this.alive) this.utilHelper.doPop();
+    if (this.alive && this.onTop) this.utilHelper.doPop();
   }
 
   protected scrollToTop(duration = 300) {
