@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { Reply } from '@app/core/api/command';
 import type { EntryRow } from '@app/core/entry';
+import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Entries } from './entries';
 import { liked, toggle } from './toggle';
 
@@ -24,6 +25,12 @@ describe('a live record', () => {
     const entry = entries().take(row({ thumb: 'cover.jpg', clgidx: 9 }));
     expect(entries().take(row({ reply: 3 }))).toBe(entry);
     expect(entry()).toMatchObject({ reply: 3, clgidx: 9, thumb_view: expect.stringContaining('cover.jpg') });
+  });
+
+  it('is another one for whoever signs in after somebody else', () => {
+    const takenBy = (acctid: number) => (TestBed.inject(DatahelperProvider).setMyAcctId(acctid), entries().take(row()));
+    const entry = takenBy(3);
+    expect([takenBy(3) === entry, takenBy(0) === entry, takenBy(4) === entry]).toEqual([true, false, false]);
   });
 
   it('stays in the language in which it is read until its author changes the words', () => {

@@ -1,5 +1,6 @@
-import { signal } from '@angular/core';
+import { inject, signal } from '@angular/core';
 import type { Live } from '@app/core/live';
+import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Subject } from 'rxjs';
 import { stillTranslated } from '../translate';
 import { stillTurning } from './toggle';
@@ -22,6 +23,9 @@ export abstract class LiveStore<Row, T extends object> {
   /** The key of each thing that this person deletes; lists take it out. */
   readonly deleted = new Subject<number>();
 
+  private readonly getMyAcctId = inject(DatahelperProvider).getMyAcctId;
+  /** The account for which the records came. */
+  private reader = 0;
   private readonly records = new Map<number, WeakRef<Live<T>>>();
   private readonly unused = new FinalizationRegistry<number>((key) => {
     if (!this.records.get(key)?.deref()) this.records.delete(key);
@@ -29,6 +33,7 @@ export abstract class LiveStore<Row, T extends object> {
 
   /** The live record of what has just been received. Pages that show it already follow. */
   take(row: Row): Live<T> {
+    this.forgetOthers();
     const now = this.prepared(row);
     const key = this.key(now);
     const known = this.records.get(key)?.deref();
@@ -41,5 +46,12 @@ export abstract class LiveStore<Row, T extends object> {
     this.records.set(key, new WeakRef(record));
     this.unused.register(record, key);
     return record;
+  }
+
+  /** What one person was told, such as a phone number, isn't for whoever signs in after them. */
+  private forgetOthers() {
+    const reader = this.getMyAcctId();
+    if (this.reader && this.reader !== reader) this.records.clear();
+    this.reader = reader;
   }
 }
