@@ -44,8 +44,8 @@ export default class AuditionModifyPage extends Page<'audi/modify'> {
     folder: 'audition',
     form: () => new AuditionForm(this.opening),
     send: (audition) => {
-      const before = { ...this.owned, ...this.before.written(), photo: this.opening.photo };
-      return this.httpSendProvider.send_audition_modify(changedFields({ ...this.owned, ...audition }, before));
+      const before = { ...this.before.written(), photo: this.opening.photo };
+      return this.httpSendProvider.send_audition_modify(changedFields(this.owned, audition, before));
     },
     sent: (audition) => this.confirmAlert(audition),
   });

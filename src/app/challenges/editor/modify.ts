@@ -39,7 +39,7 @@ export default class EntryModifyPage extends Page<'chall/modify'> {
     notice: 'Uploading_Fix3',
     send: (entry) => {
       const { content, photo } = this.opening;
-      return this.httpSendProvider.send_clg_post_modify(changedFields({ ...this.owned, ...entry }, { ...this.owned, content, photo }));
+      return this.httpSendProvider.send_clg_post_modify(changedFields(this.owned, entry, { content, photo }));
     },
     refusals: { [notChanged]: { why: 'Tour_Modify_Delete', leave: () => this.close() } },
     sent: (entry) => this.confirmAlert(entry),

@@ -2,9 +2,9 @@ import { changedFields } from './changed-fields';
 import { dateSet, endDateWindow } from './end-dates';
 
 it('sends only what has changed, with whose it is', () => {
-  const opening = { idx: 7, acctid: 3, content: 'Hello', photo: 'a.jpg', hidden: 1 };
-  expect(changedFields({ ...opening, photo: '' }, opening)).toEqual({ idx: 7, acctid: 3, photo: '' });
-  expect(changedFields(opening, opening)).toEqual({});
+  const [owned, opening] = [{ idx: 7, acctid: 3 }, { content: 'Hello', photo: 'a.jpg', hidden: 1 }];
+  expect(changedFields(owned, { ...opening, photo: '' }, opening)).toEqual({ idx: 7, acctid: 3, photo: '' });
+  expect(changedFields(owned, opening, opening)).toEqual({});
 });
 
 describe('an end date', () => {

@@ -34,7 +34,7 @@ export default class PostModifyPage extends Page<'post/modify'> {
     folder: 'post',
     form: () => new StoryForm(this.opening),
     notice: 'Uploading_Fix',
-    send: (story) => this.httpSendProvider.send_post_modify(changedFields({ ...this.owned, ...story }, this.before())),
+    send: (story) => this.httpSendProvider.send_post_modify(changedFields(this.owned, story, this.before())),
     sent: (story) => this.confirmAlert(story),
   });
   /** Without a change there is nothing to send. */
@@ -51,14 +51,13 @@ export default class PostModifyPage extends Page<'post/modify'> {
   private before() {
     const { content, photo, hashtag, hidden, votestr, enddate } = this.opening;
     return {
-      ...this.owned, content, photo: photo ?? '', hashtag: hashtag ?? '', hidden: Number(hidden) || 1, votestr: votestr ?? '',
-      enddate: enddate ?? '',
+      content, photo: photo ?? '', hashtag: hashtag ?? '', hidden: Number(hidden) || 1, votestr: votestr ?? '', enddate: enddate ?? '',
     };
   }
 
   private confirmAlert(edited: Written<StoryForm>) {
     this.utilHelper.presentToast('Post_Modified', 'middle');
-    this.utilHelper.doPop();
+    void this.close();
     this.story.update((story) => applyStoryEdit(story, { ...this.owned, ...edited }, this.datahelperProvider));
   }
 }

@@ -33,8 +33,7 @@ export default class HighlightModifyPage extends Page<'highlight/modify'> {
     folder: 'highlight',
     form: () => new HighlightForm(this.opening),
     notice: 'Uploading_Fix4',
-    send: (highlight) =>
-      this.httpSendProvider.send_highlight_modify(changedFields({ ...this.owned, ...highlight }, { ...this.opening, ...this.owned })),
+    send: (highlight) => this.httpSendProvider.send_highlight_modify(changedFields(this.owned, highlight, this.opening)),
     sent: (highlight) => this.confirmAlert(highlight),
   });
 

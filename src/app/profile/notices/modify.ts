@@ -33,8 +33,7 @@ export default class NoticeModifyPage extends Page<'biz/noti/modify'> {
     folder: 'notice',
     form: () => new NoticeForm(this.opening),
     notice: 'Uploading',
-    send: (notice) =>
-      this.httpSendProvider.send_notice_biz_modify(changedFields({ ...this.owned, ...notice }, { ...this.opening, ...this.owned })),
+    send: (notice) => this.httpSendProvider.send_notice_biz_modify(changedFields(this.owned, notice, this.opening)),
     sent: (notice) => this.confirmAlert(notice),
   });
 
