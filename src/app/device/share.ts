@@ -3,8 +3,8 @@ import { onPhone } from './platform';
 
 export type Shared = { message: string; subject: string; url: string };
 
-/** Opens the system's share sheet. Where there is none, the text is copied, and the caller says so. */
-export async function share({ message, subject, url }: Shared): Promise<'shared' | 'copied' | 'cancelled'> {
+/** Opens the system's share sheet. Where there is none, the text is copied if the browser allows it, and the caller says so. */
+export async function share({ message, subject, url }: Shared): Promise<'shared' | 'copied' | 'cancelled' | 'refused'> {
   const content = { title: subject, text: message, url };
   if (onPhone()) {
     const { Share } = await import('@capacitor/share');
@@ -18,7 +18,9 @@ export async function share({ message, subject, url }: Shared): Promise<'shared'
     return 'shared';
   } catch (error) {
     if ((error as Error).name === 'AbortError') return 'cancelled';
-    await copyText(`${message} ${url}`);
-    return 'copied';
+    return copyText(`${message} ${url}`).then(
+      () => 'copied',
+      () => 'refused',
+    );
   }
 }

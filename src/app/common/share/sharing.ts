@@ -36,7 +36,8 @@ export class Sharing {
       const [message, subject] = this.param.locale_ui() === 'ko' ? [korean, subjects[0]] : [english, subjects[1]];
       const outcome = await share({ message, subject, url });
       if (outcome === 'copied') this.utilHelper.presentToast('COPY_DONE', 'middle');
-      return outcome !== 'cancelled';
+      if (outcome === 'refused') this.utilHelper.presentToast('COPY_FAIL', 'middle');
+      return outcome === 'shared' || outcome === 'copied';
     } catch (error) {
       console.error('The link could not be shared', error);
       return false;
