@@ -66,7 +66,7 @@ export class DatahelperProvider extends PageMemory {
   readonly setMySP = this.account.spamt.set;
   readonly getMySPstring = computed(() => this.getMySP().toLocaleString());
   /** Takes the names of the account's photos, joined by ",". */
-  setMyAvatar = (files: string) => this.account.photos.set(String(files ?? '').split(','));
+  setMyAvatar = (files: string) => this.account.photos.set(String(files ?? '').split(',').filter(Boolean));
   readonly getMyAvatar = computed(() => this.photosIn('s'));
   readonly getMyAvatarLarge = computed(() => this.photosIn('l'));
   readonly getMyMainAvatar = computed(() => this.getMyAvatar()[0] ?? '');
