@@ -10,8 +10,10 @@ import { Flag } from '../people/flag';
 import { traits } from '../people/traits';
 import { Picture } from '../ui/picture';
 
-/** A line of the sheet: a text of the performer's own, the key of a text, or several. */
-type Line = { name: TextKey; text?: string; key?: TextKey; keys?: readonly TextKey[]; missing?: TextKey; isNumber?: true };
+/** A line of the sheet: a text or tags of the performer's own, the key of a text, or several. */
+type Line = {
+  name: TextKey; text?: string; tags?: readonly string[]; key?: TextKey; keys?: readonly TextKey[]; missing?: TextKey; isNumber?: true;
+};
 
 const states: Partial<Record<number, TextKey>> = { 1: 'Flag_1', 2: 'Flag_2', 3: 'Flag_3', 4: 'Flag_4' };
 const approved = 3;
@@ -26,16 +28,17 @@ const measured = (name: TextKey, size: string | undefined, unit: string): Line =
 });
 
 const linesOf = (user: User): Line[] => {
-  const { sex, talents, looks, tags } = traits(user);
+  const { age, sex, talents, looks, tags } = traits(user);
   return [
     told('Real_Name', user.realnm),
     told('Phone_Num', user.phone && `+${user.phone}`),
     { name: 'Birth', text: String(user.birth ?? '') },
+    { name: 'Age', key: age },
     { name: 'Sex', key: sex },
     { name: 'Country', key: user.country === 'na' ? 'Non_Input' : undefined },
     { name: 'User_Category', keys: talents, missing: 'Category_Set' },
     { name: 'Visual', keys: looks, missing: 'Visual_Set' },
-    told('User_Tag', tags.map((tag) => `#${tag}`).join(' ')),
+    { name: 'User_Tag', tags, missing: 'Need_Input' },
     told('Job', user.job),
     told('Location', user.location),
     told('Special', user.special),
