@@ -5,7 +5,8 @@ import type { TextKey } from './language/text-key';
 import type { Pictures } from './pictures';
 
 type Told = Fields<'acctid' | 'name' | 'photo'>;
-type Company = Told & Partial<Fields<'genre' | 'address' | 'comment' | 'ceo' | 'phone' | 'regnum' | 'authflg'>>;
+/** `complete` says that the profile itself has come; the sign-in and lists tell less. */
+type Company = Told & Partial<Fields<'genre' | 'address' | 'comment' | 'ceo' | 'phone' | 'regnum' | 'authflg'>> & { complete?: true };
 export type AgencyRow = Company & Partial<Fields<'bizacctid' | 'homepage' | 'year' | 'scrapflg'>>;
 export type HostRow = Company & Partial<Fields<'targetid'>>;
 

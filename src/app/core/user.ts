@@ -7,7 +7,8 @@ type Sometimes = Fields<
   | 'nicknm2' | 'comment' | 'country' | 'sex' | 'look' | 'birth' | 'hashtag' | 'military' | 'authflg' | 'scrapcnt' | 'viewcnt'
   | 'usrscrapflg' | 'scrapflg'
 >;
-export type UserRow = Told & Partial<Sometimes>;
+/** `complete` says that the profile itself has come; the sign-in and lists tell less. */
+export type UserRow = Told & Partial<Sometimes> & { complete?: true };
 
 /** A user's talent profile. */
 export type TalentRow = Fields<'uid' | 'usracctid' | 'scrapflg'> &

@@ -39,17 +39,17 @@ export class Finder {
   async agency(acctid: number) {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
     const agency = await this.httpSendProvider.send_profile_account_biz(getMyAcctId(), acctid, acct_type());
-    return agency.result === 200 ? this.agencies.take(agency) : undefined;
+    return agency.result === 200 ? this.agencies.take({ ...agency, complete: true }) : undefined;
   }
 
   async host(acctid: number) {
     const host = await this.httpSendProvider.send_profile_account_host(this.datahelperProvider.getMyAcctId(), acctid);
-    return host.result === 200 ? this.hosts.take(host) : undefined;
+    return host.result === 200 ? this.hosts.take({ ...host, complete: true }) : undefined;
   }
 
   async user(acctid: number) {
     const user = await this.httpSendProvider.send_profile_account_usr(acctid, this.datahelperProvider.getMyAcctId());
-    return user.result === 200 ? this.people.take(user) : undefined;
+    return user.result === 200 ? this.people.take({ ...user, complete: true }) : undefined;
   }
 
   async story(idx: number) {

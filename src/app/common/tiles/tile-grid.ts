@@ -43,30 +43,24 @@ type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: (
       @for (row of shown(); track row) {
         <ng-container [ngTemplateOutlet]="tile().template" [ngTemplateOutletContext]="{ $implicit: row, index: $index }" />
       }
-      @if (add() && !full()) {
+      @if (add() && !full() && !waiting()) {
         <button type="button" class="add" [attr.aria-label]="add() | translate" (click)="added.emit()">
           <img alt="" width="28" height="28" [src]="ass.add_blue" />
         </button>
       }
     </div>
     @if (feed(); as feed) {
-      @if (!shown().length) {
-        @switch (feed.state()) {
-          @case ('failed') {
-            <app-retry-row (retry)="feed.more()" />
+      @if (waiting()) {
+        <div aria-hidden="true">
+          @for (tile of [1, 2, 3, 4, 5, 6]; track tile) {
+            <i class="ghost"></i>
           }
-          @case ('ended') {
-            @if (!add()) {
-              <app-empty-note [text]="empty() | translate" />
-            }
-          }
-          @default {
-            <div aria-hidden="true">
-              @for (tile of [1, 2, 3, 4, 5, 6]; track tile) {
-                <i class="ghost"></i>
-              }
-            </div>
-          }
+        </div>
+      } @else if (!shown().length) {
+        @if (feed.state() === 'failed') {
+          <app-retry-row (retry)="feed.more()" />
+        } @else if (!add()) {
+          <app-empty-note [text]="empty() | translate" />
         }
       } @else if (!full() && feed.state() !== 'ended') {
         <ion-button fill="outline" expand="block" [disabled]="feed.state() === 'loading'" (click)="feed.more()">
@@ -115,4 +109,6 @@ export class TileGrid<T> {
   protected readonly tile = contentChild.required<Tile<T>>(Tile);
   protected readonly shown = computed(() => this.tile().appTileOf().slice(0, this.most()));
   protected readonly full = computed(() => this.shown().length >= this.most());
+  /** Nothing is there yet. */
+  protected readonly waiting = computed(() => !this.shown().length && ['idle', 'loading'].includes(this.feed()?.state() ?? 'ended'));
 }

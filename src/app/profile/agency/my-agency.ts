@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
 import { Agencies } from '@app/common/people/agencies';
-import { busyWhile } from '@app/core/api/calls';
+import { busyWhile, listTurn } from '@app/core/api/calls';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -34,6 +34,7 @@ export class MyAgency implements OwnProfile {
   protected readonly ready = () => this.param.tab_ui_didenter;
 
   async load() {
+    await listTurn();
     await busyWhile(this.finder.agency(Number(this.me().acctid)));
     await this.agency().load();
   }

@@ -34,8 +34,8 @@ export class CompanyEditor {
   private open(company: Live<Agency>, fetch: () => Promise<unknown>, go: () => Promise<unknown>) {
     return oneAtATime(this.opening, async () => {
       this.utilHelper.btnFeedback(2);
-      if (company().address === undefined) await listTurn();
-      if (company().address !== undefined || (await fetch())) await go();
+      if (!company().complete) await listTurn();
+      if (company().complete || (await fetch())) await go();
     });
   }
 }

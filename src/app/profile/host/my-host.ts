@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
 import { Hosts } from '@app/common/people/hosts';
-import { busyWhile } from '@app/core/api/calls';
+import { busyWhile, listTurn } from '@app/core/api/calls';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { ownCompany } from '../company/own-company';
@@ -24,6 +24,7 @@ export class MyHost implements OwnProfile {
   protected readonly ready = () => this.param.tab_ui_didenter;
 
   async load() {
+    await listTurn();
     await busyWhile(this.finder.host(Number(this.me().acctid)));
     await this.host().load();
   }

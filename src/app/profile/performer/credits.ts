@@ -11,7 +11,11 @@ import type { User } from '@app/core/user';
   template: `
     <dl>
       <dt>{{ 'Age' | translate }}/{{ 'Sex' | translate }}</dt>
-      <dd>{{ told().age | translate }}/{{ told().sex | translate }}</dd>
+      <dd>
+        @if (user().complete) {
+          {{ told().age | translate }}/{{ told().sex | translate }}
+        }
+      </dd>
       <dt>{{ 'User_Category' | translate }}</dt>
       <dd>
         @for (talent of told().talents; track talent; let last = $last) {
@@ -30,7 +34,9 @@ import type { User } from '@app/core/user';
       </dd>
     </dl>
     <ng-template #missing>
-      @if (mine()) {
+      @if (!user().complete) {
+        <!-- It may still come. -->
+      } @else if (mine()) {
         <button type="button" (click)="fill.emit()">{{ 'Non_Input' | translate }}</button>
       } @else {
         {{ 'Non_Input' | translate }}

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/
 import { Finder } from '@app/common/openers/finder';
 import { People } from '@app/common/people/people';
 import { Talents } from '@app/common/people/talents';
-import { busyWhile } from '@app/core/api/calls';
+import { busyWhile, listTurn } from '@app/core/api/calls';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { UserRow } from '@app/core/user';
@@ -31,6 +31,7 @@ export class MyPerformer implements OwnProfile {
   protected readonly ready = () => this.param.tab_ui_didenter;
 
   async load() {
+    await listTurn();
     await busyWhile(this.finder.user(this.me().acctid));
     await busyWhile(this.talents.learn(this.me));
     await this.performer().load();

@@ -1,11 +1,14 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { Finder } from '@app/common/openers/finder';
 import { Page } from '@app/common/page/page';
-import { withChanges } from '@app/common/people/talents';
+import { Talents, withChanges } from '@app/common/people/talents';
 import { HighlightGrid } from '@app/common/profiles/highlight-grid';
 import { highlightFeed } from '@app/common/profiles/highlights';
 import { ProfileSheet } from '@app/common/profiles/profile-sheet';
 import { PageBar } from '@app/common/ui/page-bar';
 import { Picture } from '@app/common/ui/picture';
+import { RetryRow } from '@app/common/ui/retry-row';
+import { busyWhile, listTurn } from '@app/core/api/calls';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -24,13 +27,15 @@ const most = 45;
 /** What agencies learn of a performer: facts, photos, a video of their talent, and their highlights. */
 @Component({
   selector: 'app-profile-usr-detail',
-  imports: [HighlightGrid, IonButton, IonContent, IonHeader, PageBar, Picture, ProfileSheet, TranslatePipe],
+  imports: [HighlightGrid, IonButton, IonContent, IonHeader, PageBar, Picture, ProfileSheet, RetryRow, TranslatePipe],
   templateUrl: './talent.html',
   styleUrl: './talent.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class TalentPage extends Page<'profile-usr-detail'> {
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly finder = inject(Finder);
+  private readonly talents = inject(Talents);
   protected readonly ass = AppAssets;
 
   protected readonly user = this.record.userdata;
@@ -41,9 +46,23 @@ export default class TalentPage extends Page<'profile-usr-detail'> {
   protected readonly most = most;
   protected readonly ready = () => this.ui_didenter;
 
+  /** Whoever is quick, or comes from a story of their own, is here before all of it is known. */
+  protected readonly known = computed(() => !!this.user().complete && !!this.user().image2);
+  protected readonly failed = signal(false);
+
   constructor() {
     super();
+    void this.learn();
     void this.highlights.more();
+  }
+
+  protected async learn() {
+    this.failed.set(false);
+    // The page below may be learning the same.
+    await listTurn();
+    if (!this.user().complete) await busyWhile(this.finder.user(this.user().acctid));
+    if (!this.user().image2) await busyWhile(this.talents.learn(this.user));
+    this.failed.set(!this.known());
   }
 
   protected fill(line: TextKey) {
@@ -60,7 +79,7 @@ export default class TalentPage extends Page<'profile-usr-detail'> {
   }
 
   private edits() {
-    if (!this.ui_didenter || !this.mine()) return false;
+    if (!this.ui_didenter || !this.mine() || !this.known()) return false;
     this.utilHelper.btnFeedback(2);
     return true;
   }

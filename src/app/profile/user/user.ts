@@ -83,8 +83,4 @@ export default class UserPage extends Page<'profile/usr' | 'profile/usr2'> imple
   protected async doCastTalk() {
     if (await this.castingTalk.open(this.user)) this.analytics.count('added_profile_talk', { idx: this.user().acctid });
   }
-
-  private me() {
-    return this.datahelperProvider.getMyAcctId();
-  }
 }
