@@ -1,10 +1,9 @@
-import fs from 'node:fs';
 import type { Db } from '../../base/database';
 import { daysFrom } from '../../base/seoul';
-import { codes, idOf, portraits, users } from '../../people/demo/cast';
-import { performers } from '../../people/demo/performers';
+import { codes, idOf, portraits, talentClip, users } from '../../people/demo/cast';
+import { type Performer, performers } from '../../people/demo/performers';
 import { random, seedOf } from '../../demo/random';
-import { blocks, dataFile } from '../../demo/written';
+import { blocks } from '../../demo/written';
 
 type Casting = {
   by: string;
@@ -73,7 +72,6 @@ const questions: [who: string, asks: string, answer: string, mark?: 'private'][]
 /** Fills agencies with auditions, and auditions with people who keep them in mind, apply and ask. */
 export const hire = (db: Db, now: Date) => {
   const all = castings();
-  const filmed = Object.keys(performers).filter((name) => fs.existsSync(dataFile(`media/clips/${name}.mp4`)));
   db.insertAll(
     'audition',
     all.map((one, k) => audition(one, k + 1, now)),
@@ -87,12 +85,10 @@ export const hire = (db: Db, now: Date) => {
       'auditionscrap',
       some(users, whole(6, 80)).map((name) => ({ idx, acctid: idOf(name), date: date() })),
     );
-    const applicants = filmed.filter(
-      (name) => performers[name as 'maya'].talent && performers[name as 'maya'].does.includes(one.genre),
-    );
+    const applicants = Object.entries<Performer>(performers).filter(([, { talent, does }]) => talent && does.includes(one.genre));
     db.insertAll(
       'application',
-      applicants.map((name) => ({ idx, acctid: idOf(name), date: date(), form: form(name, one) })),
+      applicants.map(([name]) => ({ idx, acctid: idOf(name), date: date(), form: form(name, one) })),
     );
   }
   for (const [who, asks, answer, mark] of questions) {
@@ -132,7 +128,7 @@ const form = (name: string, { notes }: Casting) => {
     military: '1',
     ...{ job, height, weight, location, special, career, lang },
     comment: one.comment,
-    mission1: notes['V'] && `clip-${name}-0.mp4`,
+    mission1: notes['V'] && talentClip(name),
     mission2: notes['P'] && portraits(name).join(','),
     mission3: notes['T'] && one.comment.split('\n')[0],
   });

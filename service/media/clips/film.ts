@@ -81,6 +81,43 @@ const clips: Record<string, Clip> = {
     place: 'stage', view: 'half', tune: [5, 8, 12, 15],
     moves: 'sings belts sings sings belts belts sings bows',
   },
+  doyun: { place: 'street', view: 'half', moves: 'plays plays plays plays', tune: [-5, 2, 3, 7] },
+  seoah: {
+    place: 'stage', view: 'half', tune: [7, 10, 14, 17],
+    moves: 'sings sings belts belts sings bows',
+  },
+  hyunjae: {
+    place: 'blackbox', view: 'half', tune: [-2, 3, 0, 5],
+    moves: 'stands reads points reads arms reads bows stands',
+  },
+  junseo: {
+    place: 'backstage', view: 'all', tune: [0, 5, 3, 7],
+    moves: 'walks walks stands arms walks stands points walks',
+  },
+  aoi: {
+    place: 'stage', view: 'all', tune: [2, 9, 7, 14],
+    moves: 'points arms sings belts bows arms points sings belts kicks bows stands',
+  },
+  yating: {
+    place: 'cafe', view: 'half', tune: [5, 9, 7, 12],
+    moves: 'plays plays sings plays plays sings',
+  },
+  jordan: {
+    place: 'backstage', view: 'half', tune: [0, 3, 7, 5],
+    moves: 'reads films reads arms points reads stands films',
+  },
+  lucia: {
+    place: 'blackbox', view: 'all', tune: [0, 1, 5, 7],
+    moves: 'arms bows points arms drops arms reads points arms bows kicks stands',
+  },
+  linh: {
+    place: 'cafe', view: 'half', tune: [3, 8, 10, 15],
+    moves: 'sings sings sings belts sings sings belts bows',
+  },
+  ploy: {
+    place: 'river', view: 'half', tune: [2, 7, 9, 14],
+    moves: 'reads points stands arms reads bows stands points',
+  },
 };
 
 const middle = (a: number, b: number, t: number) => a + (b - a) * t;

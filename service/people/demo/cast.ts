@@ -48,6 +48,8 @@ const common = (key: string, { nicknm, country, comment, joined }: Performer | C
 /** The three pictures of an audition profile: face, side and full height. */
 export const portraits = (key: string) =>
   ['near', 'near-turned', 'all'].map((view) => `filmset-${key}-stands-${view}.jpg`);
+/** The video that shows what someone can do. */
+export const talentClip = (key: string) => `clip-${key}-0.mp4`;
 
 const performer = (key: string, one: Performer, now: Date) => {
   const [realnm, job, height, weight, location, special, career, lang] = one.talent ?? ['', '', 0, 0, '', '', '', ''];
@@ -68,6 +70,7 @@ const performer = (key: string, one: Performer, now: Date) => {
     military: one.country === 'KR' && one.sex === 'male' ? (one.birth < 2002 ? '3' : '2') : '1',
     ...{ realnm, job, height, weight, location, special, career, lang },
     photo: one.talent ? portraits(key).join(',') : '',
+    photo2: one.talent ? talentClip(key) : '',
     phone: one.talent ? '821000000000' : '',
   };
 };
