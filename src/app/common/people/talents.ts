@@ -19,7 +19,7 @@ const portfolio = ({ photo, photo2 }: Pick<TalentRow, 'photo' | 'photo2'>) => ({
 });
 
 /** Adds a talent profile to a user, as far as it says anything. */
-export const withTalent = (user: User, talent: Partial<TalentRow>): User => {
+export const withTalent = <U extends Partial<User>>(user: U, talent: Partial<TalentRow>): U => {
   const told = Object.entries(talent).filter(([field, value]) => field !== 'result' && value);
   return { ...user, ...Object.fromEntries(told), ...portfolio(talent) };
 };

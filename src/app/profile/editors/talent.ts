@@ -8,8 +8,8 @@ import { MediaField } from '@app/common/media/media-field';
 import type { ClipRules } from '@app/common/media/pick';
 import { UploadMeter } from '@app/common/media/upload-meter';
 import { Page } from '@app/common/page/page';
+import { withTalent } from '@app/common/people/talents';
 import { PhoneForm } from '@app/common/phone/phone-form';
-import { addresses, pictures } from '@app/common/records/pictures';
 import { ApplyBar } from '@app/common/ui/apply-bar';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -18,7 +18,6 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import type { User } from '@app/core/user';
-import { AppEnvironment } from '@env';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PhotoSlots } from './photo-slots';
@@ -112,9 +111,7 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
     this.ui_fail.set(false);
     try {
       const talent = await this.httpSendProvider.send_profile_extra_usr(getMyAcctId(), getMyAcctId(), acct_type());
-      const { image: image2, imageX: image2X } = pictures(talent.photo, 'profile_usrx');
-      const image3X = talent.photo2 ? addresses(talent.photo2, AppEnvironment.url_profile_usrx_m) : undefined;
-      this.talent = { ...this.talent, ...talent, image2, image2X, image3X };
+      this.talent = withTalent(this.talent, talent);
       this.edit();
     } catch {
       this.ui_fail.set(true);
