@@ -58,7 +58,7 @@ export class ProfileMenu {
 
   /** Completes with whether this person sees nothing of the owner any more. */
   private async block({ kind, acctid, name }: ProfileOwner) {
-    const { getMyAcctId, addAcctBlock, setHomeRefreshFlg, setCommuRefreshFlg, setChallRefreshFlg } = this.datahelperProvider;
+    const { getMyAcctId, addAcctBlock } = this.datahelperProvider;
     const { question } = kind === 'usr' ? person : company;
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: question }))) return false;
     const { result = 200 } = await this.httpSendProvider.send_acct_block(getMyAcctId(), Number(acctid), kind, 'A');
@@ -67,9 +67,7 @@ export class ProfileMenu {
       return false;
     }
     addAcctBlock(Number(acctid), name, kind);
-    setHomeRefreshFlg(true);
-    setCommuRefreshFlg('-1');
-    setChallRefreshFlg(true);
+    this.datahelperProvider.refreshFeeds();
     this.utilHelper.presentToast('Block_Done', 'middle');
     return true;
   }

@@ -57,6 +57,12 @@ export class PageMemory extends DateTexts {
   getMyStarRefreshFlg = () => this.mystar_refresh_flg;
   setMyStarRefreshFlg = (flag: boolean) => void (this.mystar_refresh_flg = flag);
   setActiveRefreshFlg = (flag: boolean) => void (this.active_refresh_flg = flag);
+  /** What everybody publishes is another choice now: home, the stories and the challenges load anew when they show next. */
+  refreshFeeds() {
+    this.setHomeRefreshFlg(true);
+    this.setCommuRefreshFlg('-1');
+    this.setChallRefreshFlg(true);
+  }
 
   // Small things that pages share
   /** 0 push is off, 1 on, 2 the person hid the notice for this run, 3 unknown. */

@@ -57,15 +57,13 @@ export default class BlockListPage extends Page {
   }
 
   private async unblock({ acctid, type }: Blocked) {
-    const { getMyAcctId, deleteAcctBlock, setHomeRefreshFlg, setCommuRefreshFlg, setChallRefreshFlg } = this.datahelperProvider;
+    const { getMyAcctId, deleteAcctBlock } = this.datahelperProvider;
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 1004 }))) return;
     const reply = await this.httpSendProvider.send_acct_block(getMyAcctId(), Number(acctid), String(type), 'D');
     if (refused(reply)) return this.utilHelper.alertShow(0, reply.result);
     deleteAcctBlock(acctid);
     this.utilHelper.presentToast('Unblock_Done', 'middle');
-    setHomeRefreshFlg(true);
-    setCommuRefreshFlg('-1');
-    setChallRefreshFlg(true);
+    this.datahelperProvider.refreshFeeds();
   }
 
   constructor() {

@@ -10,7 +10,7 @@ import { chevronDown } from 'ionicons/icons';
   selector: 'app-fold-card',
   imports: [IonIcon, WrittenIn],
   template: `
-    <button type="button" [attr.aria-expanded]="open()" (click)="turn()">
+    <button type="button" [attr.aria-expanded]="open()">
       <strong [attr.lang]="heading() | writtenIn">{{ heading() }}</strong>
       <ion-icon name="chevron-down" aria-hidden="true" [class.open]="open()" />
       @if (preview() && !open()) {
@@ -76,6 +76,7 @@ import { chevronDown } from 'ionicons/icons';
       overflow-wrap: anywhere;
     }
   `,
+  host: { '(click)': 'turn($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FoldCard {
@@ -86,7 +87,8 @@ export class FoldCard {
   readonly preview = input('');
   protected readonly open = signal(false);
 
-  protected turn() {
+  protected turn({ target }: Event) {
+    if ((target as Element).closest('a')) return;
     this.utilHelper.btnFeedback(2);
     this.open.update((open) => !open);
   }

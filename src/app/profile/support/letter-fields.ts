@@ -4,20 +4,16 @@ import { MediaField } from '@app/common/media/media-field';
 import type { TextKey } from '@app/core/language/text-key';
 import { type Letter, longest } from './letter';
 
-/** Where a letter to the team is written. */
+/** Where a letter to the team is written, below what it is about. */
 @Component({
   selector: 'app-letter-fields',
   imports: [MediaField, TextArea],
   template: `
+    <ng-content />
     <app-text-area counted [max]="longest" [label]="hint()" [field]="letter().text" [locked]="locked()" />
     <app-media-field [limit]="1" [(photos)]="letter().photos" [locked]="locked()" />
   `,
-  styles: `
-    :host {
-      display: grid;
-      gap: var(--z-space-4);
-    }
-  `,
+  styleUrl: '../../common/editing/editor-fields.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LetterFields {

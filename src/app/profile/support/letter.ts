@@ -1,6 +1,5 @@
 import { inject, signal } from '@angular/core';
-import { Unsent } from '@app/common/editing/unsent';
-import { type StoredNames, UploadRoad } from '@app/common/editing/upload-road';
+import { Editing, type Written } from '@app/common/editing/editing';
 import { Field } from '@app/common/forms/field';
 import { lengthWithin } from '@app/common/forms/rules';
 import type { Reply } from '@app/core/api/command';
@@ -16,43 +15,40 @@ export class Letter {
   readonly text = new Field(lengthWithin(10, longest));
   readonly photos = signal<readonly string[]>([]);
 
-  /** The names of what is still needed. */
   missing(): readonly TextKey[] {
     return this.text.valid() ? [] : ['Letter_Text'];
   }
-}
 
-/** The way of a letter to the team. What it is about, and who writes with what, goes into the one text that they read. */
-export class LetterRoad<L extends Letter> {
-  private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly utilHelper = inject(UtilHelper);
-  private readonly param = inject(ParamProvider);
-  private readonly unsent = inject(Unsent);
-  private readonly road = new UploadRoad('report');
-
-  readonly letter: L;
-  readonly sending = this.road.sending;
-
-  /** What was written under the same `subject` and never sent is there again. */
-  constructor(
-    private readonly subject: string,
-    make: () => L,
-  ) {
-    this.letter = this.unsent.open(subject, make);
+  files() {
+    return { image: { photos: this.photos() } };
   }
 
-  /** Answers whether it was sent. */
-  async send(comment: string, command: (form: object) => Promise<Reply>) {
-    const { getMyAcctId, getMyName } = this.datahelperProvider;
-    const form = { acctid: getMyAcctId(), nicknm: getMyName(), comment };
-    const sent = await this.road.send({
-      files: { image: { photos: this.letter.photos() } },
-      command: ({ image }: StoredNames<'image'>) => command({ ...form, image }),
-    });
-    if (!sent) return false;
-    this.unsent.forget(this.subject);
-    this.utilHelper.presentToast('REPORT_DONE', 'middle');
-    void this.param.callNotify();
-    return true;
+  /** The one text that the team reads: what it is about, and who writes with what, stands there too. */
+  written(): { comment: string } | Promise<{ comment: string }> {
+    return { comment: this.text.value() };
   }
 }
+
+type Sending<L extends Letter> = {
+  editor: string;
+  form: () => L;
+  send: (letter: Written<L> & { acctid: number; nicknm: string }) => Promise<Reply>;
+  sent: () => unknown;
+};
+
+/** The way of a letter to the team, in whose name it goes, and the answer that it has arrived. */
+export const letterToTeam = <L extends Letter>({ editor, form, send, sent }: Sending<L>) => {
+  const [param, utilHelper] = [inject(ParamProvider), inject(UtilHelper)];
+  const { getMyAcctId, getMyName } = inject(DatahelperProvider);
+  return new Editing<L>({
+    editor,
+    folder: 'report',
+    form,
+    send: (letter) => send({ acctid: getMyAcctId(), nicknm: getMyName(), ...letter }),
+    sent: () => {
+      utilHelper.presentToast('REPORT_DONE', 'middle');
+      void param.callNotify();
+      sent();
+    },
+  });
+};
