@@ -27,6 +27,7 @@ export const AppEnvironment = settings({
   translate_url: `${service}/translate?key=`,
   translate_key: 'local',
   support_mail: 'help@zelvoria.example',
+  operator: 'Zelvoria\nhelp@zelvoria.example',
   appstore_id: '',
   android_package: 'com.zelvoria.app',
   ...(phone.system?.name === 'ios' && { platform: 2 }),

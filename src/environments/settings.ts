@@ -33,6 +33,8 @@ export type Deployment = {
   translate_key: string;
   /** Where people write when nothing else helps. */
   support_mail: string;
+  /** Who runs the service, as the law wants it told: name, address, registration. */
+  operator: string;
   appstore_id: string;
   android_package: string;
 };

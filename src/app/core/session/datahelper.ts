@@ -134,6 +134,7 @@ export class DatahelperProvider extends PageMemory {
       this.restore('masterid', (uid: string) => (this.uid = uid)),
       this.restore('logintype', (kind: number) => (this.social_type = Number(kind))),
       this.restore('email', (email: string) => (this.social_email = email)),
+      this.restore('social_name', (name: string) => (this.social_name = name)),
       this.restore('uuid', (uuid: string) => (this.uuid = uuid)),
       this.restore('countrycd', this.setCountryCodeStr),
       this.restore('photoURL', (address: string) => (this.photoURL = address)),

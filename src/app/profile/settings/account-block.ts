@@ -12,7 +12,7 @@ import { FireBaseService } from '@app/core/talk/firebase-service';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { chevronForward, logoApple, logoFacebook, logoGoogle, mail } from 'ionicons/icons';
+import { logoApple, logoFacebook, logoGoogle, mail } from 'ionicons/icons';
 
 const verified = 2;
 /** How long the talks may take to let go of an account that is gone. */
@@ -86,6 +86,6 @@ export class AccountBlock {
   }
 
   constructor() {
-    addIcons({ chevronForward, logoApple, logoFacebook, logoGoogle, mail });
+    addIcons({ logoApple, logoFacebook, logoGoogle, mail });
   }
 }

@@ -12,6 +12,7 @@ import type { Language } from '@app/core/param/param';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Store } from '@app/device/store';
+import { AppEnvironment } from '@env';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -24,7 +25,6 @@ import { isNewer } from './versions';
 type Row = { text: TextKey; open: () => unknown; for?: readonly AcctType[] };
 
 const writers: readonly AcctType[] = ['usr', 'biz'];
-const visitors: readonly AcctType[] = ['guest', 'none'];
 const first = '1.0.0';
 
 /** Language, help, the legal documents, the account and the app's version. */
@@ -40,7 +40,7 @@ export default class SettingsPage extends Page<'config'> {
   private readonly languageService = inject(LanguageService);
   private readonly store = inject(Store);
   private readonly legal = inject(Legal);
-  private readonly gate = inject(Gate);
+  protected readonly gate = inject(Gate);
   protected readonly datahelperProvider = inject(DatahelperProvider);
 
   private readonly all: readonly Row[] = [
@@ -51,13 +51,15 @@ export default class SettingsPage extends Page<'config'> {
     { text: 'CS_Terms', open: () => this.legal.goTerms(1) },
     { text: 'CS_Privacy', open: () => this.legal.goTerms(2) },
     { text: 'Block_List', open: () => this.go('util/blocklist'), for: writers },
-    { text: 'Go_Login', open: () => this.gate.signIn(6), for: visitors },
   ];
   protected readonly rows = () => this.all.filter((row) => row.for?.includes(this.datahelperProvider.acct_type()) ?? true);
+
+  protected readonly isVisitor = () => ['guest', 'none'].includes(this.datahelperProvider.acct_type());
 
   protected readonly version = this.datahelperProvider.getAppVersion() || first;
   protected readonly latest_version = this.datahelperProvider.latest_app_version || first;
   protected readonly ui_version = isNewer(this.latest_version, this.version);
+  protected readonly operator = AppEnvironment.operator;
   private readonly changing = signal(false);
 
   protected languageName() {
@@ -75,16 +77,13 @@ export default class SettingsPage extends Page<'config'> {
 
   /** All that is written follows at once; what the back end chooses by language, each tab loads anew. */
   private async setLanguage(code: Language) {
-    const { setHomeRefreshFlg, setCommuRefreshFlg, setChallRefreshFlg, setProfileRefreshFlg } = this.datahelperProvider;
     this.utilHelper.btnFeedback(1);
     this.changing.set(true);
     this.store.keep('lang', code);
     await this.language.use(code);
     this.changing.set(false);
-    setHomeRefreshFlg(true);
-    setCommuRefreshFlg('-1');
-    setChallRefreshFlg(true);
-    setProfileRefreshFlg(true);
+    this.datahelperProvider.refreshFeeds();
+    this.datahelperProvider.setProfileRefreshFlg(true);
   }
 
   protected goAppUpdate() {
