@@ -15,7 +15,7 @@ import { TapField } from './tap-field';
       [label]="label()"
       [text]="chosen()?.name ?? (chosen()?.text | translate)"
       [picture]="chosen()?.picture"
-      [valid]="field().valid()"
+      [valid]="!!chosen() && field().valid()"
       [complaint]="field().refused()"
       [locked]="locked()"
       (opened)="choose()"

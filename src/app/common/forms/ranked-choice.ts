@@ -2,6 +2,9 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, model, out
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 
+/** The numbers that a record holds of such a choice, joined by ","; "na" stands for none. */
+export const chosenIn = (joined?: string | number) => String(joined ?? '').split(',').filter((idx) => /^\d+$/.test(idx)).map(Number);
+
 /** Buttons of which a few can be chosen, numbered in the order of the taps. A single choice moves with them. */
 @Component({
   selector: 'app-ranked-choice',

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ChoiceField } from '@app/common/forms/choice-field';
 import { Field, missing, textsOf } from '@app/common/forms/field';
-import { RankedChoice } from '@app/common/forms/ranked-choice';
+import { chosenIn, RankedChoice } from '@app/common/forms/ranked-choice';
 import { filled, isAddress, isCompanyName, isNumber, lengthWithin } from '@app/common/forms/rules';
 import { TextArea } from '@app/common/forms/text-area';
 import { TextField } from '@app/common/forms/text-field';
@@ -42,7 +42,7 @@ class CompanyForm {
       phone: new Field(isNumber, text(phone)),
       regnum: new Field(filled, text(regnum)),
     };
-    this.genres = signal<readonly number[]>(text(genre).split(',').filter(Boolean).map(Number));
+    this.genres = signal<readonly number[]>(chosenIn(genre));
   }
 }
 

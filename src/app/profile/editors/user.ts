@@ -3,7 +3,7 @@ import { ChoiceField } from '@app/common/forms/choice-field';
 import { nationalities } from '@app/common/forms/countries';
 import { Field, missing, textsOf } from '@app/common/forms/field';
 import { LookField } from '@app/common/forms/look-field';
-import { RankedChoice } from '@app/common/forms/ranked-choice';
+import { chosenIn, RankedChoice } from '@app/common/forms/ranked-choice';
 import { filled, isNickname, lengthWithin } from '@app/common/forms/rules';
 import { SeveralTexts } from '@app/common/forms/several-texts';
 import { TextField } from '@app/common/forms/text-field';
@@ -20,7 +20,6 @@ import { years } from './years';
 
 /** Categories from the theatre on are for the talent profile. */
 const interests = 5;
-const numbers = (list: string | number | undefined) => String(list ?? '').split(',').filter(Boolean).map(Number);
 
 /** A user's own name, face and interests, while they change them. */
 class UserForm {
@@ -31,6 +30,8 @@ class UserForm {
   constructor(user: Partial<User>) {
     const { nicknm, nicknm2, comment, birth, sex, country, look, genre, hashtag, imageX = [] } = user;
     const text = (value: unknown) => String(value ?? '');
+    // "na" stands for nothing.
+    const chosen = (value: unknown) => (value === 'na' ? '' : text(value));
     this.fields = {
       avatar: new Field(filled, imageX[0] ?? ''),
       nicknm: new Field(isNickname, text(nicknm)),
@@ -38,10 +39,10 @@ class UserForm {
       comment: new Field(lengthWithin(0, 80), text(comment)),
       birth: new Field(filled, text(birth || new Date().getFullYear())),
       sex: new Field(undefined, text(sex)),
-      country: new Field(filled, text(country)),
-      look: new Field(filled, text(look)),
+      country: new Field(filled, chosen(country)),
+      look: new Field(filled, chosen(look)),
     };
-    this.genres = signal<readonly number[]>(numbers(genre));
+    this.genres = signal<readonly number[]>(chosenIn(genre));
     this.tags = signal<readonly string[]>(text(hashtag).split(',').slice(0, 5));
   }
 
