@@ -26,6 +26,7 @@ const kinds = {
       fill="outline"
       labelPlacement="floating"
       [class.wrong]="wrong()"
+      [class.fixed]="locked()"
       [label]="label() | translate"
       [helperText]="note() && (note() | translate)"
       [type]="seen() ? 'text' : look().type"

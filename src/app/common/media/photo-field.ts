@@ -14,7 +14,7 @@ import { MediaPick } from './pick';
   selector: 'app-photo-field',
   imports: [IonIcon, LibraryHint, Picture, TranslatePipe],
   templateUrl: './photo-field.html',
-  styleUrl: './photo-field.scss',
+  styleUrls: ['./remove-sign.scss', './photo-field.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PhotoField {

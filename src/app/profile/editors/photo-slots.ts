@@ -36,7 +36,7 @@ import { close } from 'ionicons/icons';
       <app-library-hint (followed)="pick.refused.set(false)" />
     }
   `,
-  styleUrl: './photo-slots.scss',
+  styleUrls: ['../../common/media/remove-sign.scss', './photo-slots.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PhotoSlots {

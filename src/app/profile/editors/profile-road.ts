@@ -63,7 +63,8 @@ export class ProfileRoad {
       command: (names) => this.httpSendProvider[this.kind.command]({ ...changedTexts({ ...texts, ...names }, opening), acctid }),
       refusals,
     });
-    if (!names) return undefined;
+    // Whoever has signed out meanwhile leaves nothing of themselves to the next person.
+    if (!names || !this.datahelperProvider.isMe(acctid)) return undefined;
     this.unsent.forget(this.editor);
     this.datahelperProvider.setProfileRefreshFlg(true);
     this.utilHelper.presentToast(this.kind.done, 'middle');
@@ -80,7 +81,6 @@ export class ProfileRoad {
     this.store.keep('nicknm', name);
     this.store.keep('photofile', photos);
   }
-
 }
 
 /** Whether a form differs from the profile as it was opened. */
