@@ -25,6 +25,8 @@ export class Application {
   readonly words = new Field(lengthWithin(1, longestText));
   /** By the names of their lines; there are none until the performer wants to change something. */
   readonly changes = signal<Partial<Record<Line, Field>>>({});
+  /** What was sent last, whether or not it has arrived. */
+  tried = '';
 
   change(profile: User) {
     const fields = lines.map((line) => [line, new Field(undefined, String(profile[changeable[line]] || ''))] as const);

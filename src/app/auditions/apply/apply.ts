@@ -14,6 +14,7 @@ import { ProfileSheet } from '@app/common/profiles/profile-sheet';
 import { PageBar } from '@app/common/ui/page-bar';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { oneAtATime } from '@app/core/api/calls';
+import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -56,8 +57,9 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   private readonly sheet = viewChild<ProfileSheet, ElementRef<HTMLElement>>(ProfileSheet, { read: ElementRef });
 
   protected readonly user = this.record.data;
-  protected readonly audition = this.record.auditiondata();
-  private readonly editor = `audi/apply ${this.audition.idx}`;
+  /** Its agency may still change what it asks for. */
+  protected readonly audition = this.record.auditiondata;
+  private readonly editor = `audi/apply ${this.audition().idx}`;
   protected readonly form = this.unsent.open(this.editor, () => new Application());
   protected readonly road = new UploadRoad('mission');
   /** Without it nothing can be sent: agencies would read an empty profile. */
@@ -95,25 +97,26 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   }
 
   protected doApplyAudition() {
-    return oneAtATime(this.busy, () => this.send());
+    return oneAtATime(this.busy, async () => {
+      if (this.lacks() || !(await this.applying.isStillOpen(this.audition)) || this.lacks()) return;
+      const { photos, video } = this.form;
+      const files = { mission1: { video: video() }, mission2: { photos: photos() } };
+      const command = (names: StoredNames<'mission1' | 'mission2'>) => this.apply(names);
+      if (await this.road.send({ notice: 'Uploading_2', files, command })) this.confirmAlert();
+    });
   }
 
-  private async send() {
+  /** Tells the performer what is missing, if something is. */
+  private lacks() {
     const missing = this.missing();
-    if (missing) {
-      this.utilHelper.presentToast(missing, 'middle');
-      this.missions()?.nativeElement.scrollIntoView({ behavior: 'smooth' });
-      return;
-    }
-    if (!(await this.applying.isStillOpen(this.record.auditiondata))) return;
-    const { photos, video } = this.form;
-    const files = { mission1: { video: video() }, mission2: { photos: photos() } };
-    const command = (names: StoredNames<'mission1' | 'mission2'>) => this.apply(names);
-    if (await this.road.send({ notice: 'Uploading_2', files, command })) this.confirmAlert();
+    if (!missing) return false;
+    this.utilHelper.presentToast(missing, 'middle');
+    this.missions()?.nativeElement.scrollIntoView({ behavior: 'smooth' });
+    return true;
   }
 
   private missing(): TextKey | undefined {
-    const { mission1, mission2, mission3 } = this.audition;
+    const { mission1, mission2, mission3 } = this.audition();
     const { video, photos, words } = this.form;
     if (this.datahelperProvider.getAuthFlg() !== approved) return 'Need_Profile_Info';
     if (mission1 && !video()) return 'Need_Mission1';
@@ -121,25 +124,26 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
     return mission3 && !words.valid() ? 'Need_Mission3' : undefined;
   }
 
-  private apply(names: StoredNames<'mission1' | 'mission2'>) {
-    const { getMyAcctId, getMyName, acct_type } = this.datahelperProvider;
-    const { idx } = this.audition;
+  private async apply(names: StoredNames<'mission1' | 'mission2'>) {
+    const { getMyAcctId, getMyName } = this.datahelperProvider;
+    const { idx, joinflg } = this.audition();
     const application = {
       idx, acctid: getMyAcctId(), nicknm: getMyName(), ...names, mission3: this.form.words.value(), ...this.form.profile(this.user()),
     };
-    return this.unsent.sends.send(
-      this.editor,
-      () => this.httpSendProvider.send_audition_join(application),
-      async () => {
-        const { base } = await this.httpSendProvider.send_audition_info(idx, getMyAcctId(), acct_type());
-        return base.joinflg === applied ? { result: 200 } : undefined;
-      },
-    );
+    const text = JSON.stringify(application);
+    if (joinflg === applied) {
+      // An earlier try has arrived, and only its reply got lost. What was changed since then takes its place.
+      if (text === this.form.tried) return { result: 200 };
+      const left = await this.applying.leave(this.audition);
+      if (refused(left)) return left;
+    }
+    this.form.tried = text;
+    return this.httpSendProvider.send_audition_join(application);
   }
 
   private confirmAlert() {
     const { getMyAcctId, setActiveRefreshFlg } = this.datahelperProvider;
-    const [acctid, { idx }] = [getMyAcctId(), this.audition];
+    const [acctid, { idx }] = [getMyAcctId(), this.audition()];
     this.utilHelper.presentToast('Audition_Applied', 'middle');
     setActiveRefreshFlg(true);
     this.unsent.forget(this.editor);

@@ -82,12 +82,17 @@ export class Applying {
       const missing = barrier(audition());
       if (missing) return this.tell(missing);
       if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 101 }, centred))) return;
-      if (refused(await this.httpSendProvider.send_audition_leave(audition().idx, this.me()))) return this.catchUp(audition);
-      mark(audition, notApplied);
+      if (refused(await this.leave(audition))) return this.catchUp(audition);
       this.datahelperProvider.setHomeRefreshFlg(true);
       this.datahelperProvider.setActiveRefreshFlg(true);
       this.tell('Audition_Apply_Canceled');
     });
+  }
+
+  async leave(audition: Live<Audition>) {
+    const reply = await this.httpSendProvider.send_audition_leave(audition().idx, this.me());
+    if (!refused(reply)) mark(audition, notApplied);
+    return reply;
   }
 
   /** What was refused has often been closed meanwhile. */
