@@ -4,11 +4,12 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { injectPopup } from '@app/core/ui/popups';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { CalendarNames } from './calendar-names';
 
 /** A calendar of the days on offer. A tap on one of them is the answer. */
 @Component({
   selector: 'app-day-popup',
-  imports: [IonDatetime, TranslatePipe],
+  imports: [CalendarNames, IonDatetime, TranslatePipe],
   template: `
     <h2>{{ popup.inputs.title | translate }}</h2>
     <ion-datetime
