@@ -82,6 +82,18 @@ journey('an agency closes an audition early, and the page that a performer reads
   await expect(performer.locator('.stage')).toHaveText('Audition finished');
 });
 
+journey('whoever signs in on an audition finds the application that they had sent', async ({ page }) => {
+  await page.goto('/?link=audition,1');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByText('Browse Zelvoria').click();
+  const audition = page.locator('app-audi-home');
+  await audition.getByRole('button', { name: 'Apply for audition' }).click();
+  await page.locator('ion-popover').getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('button', { name: 'Start with Google' }).click();
+  await page.locator('app-kit-chooser').getByText('maya').first().click();
+  await audition.getByRole('button', { name: 'Cancel application' }).waitFor();
+});
+
 /** Opens "My Auditions" from the profile's menu. */
 const openMine = async (page: Page, name: Parameters<typeof enterAs>[1]) => {
   await enterAs(page, name);

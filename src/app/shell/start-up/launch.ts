@@ -279,12 +279,11 @@ export class LaunchProvider {
     return getMyAcctId() ? this.letIn(() => this.navigateToPushPage(), '/tab/home') : this.goHome();
   }
 
-  /** Someone who was asked to sign in, and did, goes on where they were. Home lies behind it. */
+  /** Someone who was asked to sign in, and did, goes on where they were. */
   private goOn() {
     const { guest_page } = this.param;
     this.param.guest_page = '';
-    if (!guest_page || !this.datahelperProvider.getMyAcctId()) return;
-    setTimeout(() => this.nav.navigateForward(guest_page, { animated: false }));
+    if (guest_page && this.datahelperProvider.getMyAcctId()) this.whereTo.goOn(guest_page);
   }
 
   // What the phone reports while the app runs

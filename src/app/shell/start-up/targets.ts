@@ -1,8 +1,10 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, isSignal, type Signal } from '@angular/core';
 import type { EventName } from '@app/common/analytics/events';
 import { goneText, Openers } from '@app/common/openers/openers';
 import type { Kind, Way } from '@app/common/openers/things';
+import { busyWhile, inBackground } from '@app/core/api/calls';
 import type { TextKey } from '@app/core/language/text-key';
+import { pageOf } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 import type { PushType } from '@app/core/push/push-message';
 import { DatahelperProvider, type PushTarget } from '@app/core/session/datahelper';
@@ -30,6 +32,9 @@ export type Target = {
 
 /** Pages opened from outside have nothing behind them: they close to home. */
 const outside = 'landing';
+
+/** Pages that show what the reader has done with a thing. */
+const personal: Partial<Record<string, Kind>> = { '/audi': 'audition', '/audi2': 'audition', '/post': 'story', '/chall': 'entry' };
 
 const votes: Record<string, EventName> = { 998: 'enter_push_election_ad', 999: 'enter_push_election_rezo' };
 
@@ -75,6 +80,15 @@ export class Targets {
   /** The text that says that it is gone. */
   gone({ opens }: Target): TextKey | undefined {
     return typeof opens === 'string' ? goneText(opens) : undefined;
+  }
+
+  /** Whoever signs in on a page may have liked, kept or joined what a guest was shown there: the page follows. */
+  async learnAgain(page: string) {
+    const kind = personal[pageOf(page)];
+    if (!kind) return;
+    const { data } = this.param.recordAt(page) as { data: { idx: number } | Signal<{ idx: number }> };
+    const { idx } = isSignal(data) ? data() : data;
+    await busyWhile(inBackground(() => this.openers.find(kind, idx, page)));
   }
 
   private to(way?: Way): Open | undefined {

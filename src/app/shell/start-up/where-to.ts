@@ -34,8 +34,7 @@ export class WhereTo {
     session.push_data = null;
     session.first_call = false;
 
-    const { Targets } = await import('./targets');
-    const targets = this.injector.get(Targets);
+    const targets = await this.targets();
     const target = targets.of(link.type);
     if (!target || (visitor === 'guest' && !target.guest)) return this.goHome();
     try {
@@ -45,6 +44,17 @@ export class WhereTo {
       return this.goHome();
     }
     return this.open(targets, target, link, visitor === 'running');
+  }
+
+  /** Back to the page on which a guest was asked to sign in; home lies behind it. */
+  goOn(page: string) {
+    setTimeout(() => this.nav.navigateForward(page, { animated: false }));
+    void this.targets().then((targets) => targets.learnAgain(page));
+  }
+
+  private async targets() {
+    const { Targets } = await import('./targets');
+    return this.injector.get(Targets);
   }
 
   async goHome() {
