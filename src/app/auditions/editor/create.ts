@@ -42,6 +42,13 @@ export default class AuditionCreatePage extends Page<'audi/create'> {
     sent: () => this.confirmAlert(),
   });
 
+  constructor() {
+    super();
+    // One that was begun on another day.
+    const { enddate } = this.editing.form.texts;
+    if (enddate.value() < this.days.first) enddate.value.set('');
+  }
+
   private confirmAlert() {
     const { setProfileRefreshFlg, setHomeRefreshFlg, setActiveRefreshFlg } = this.datahelperProvider;
     this.utilHelper.presentToast('Audition_Created', 'middle');

@@ -52,6 +52,6 @@ export const preparedComments = (rows: readonly CommentRecord[]): Comment[] => {
 /** The first comment of the thread that a comment belongs to. */
 export const threadOf = ({ idx, toidx }: Pick<Comment, 'idx' | 'toidx'>) => toidx || idx;
 
-/** Each thread together. Inside a thread comments keep their order. */
+/** Each thread together. Inside a thread they stand in the order in which they were written. */
 export const inThreads = <T extends Pick<Comment, 'idx' | 'toidx'>>(comments: readonly T[], first: 'oldest' | 'newest') =>
-  [...comments].sort((a, b) => (threadOf(a) - threadOf(b)) * (first === 'oldest' ? 1 : -1));
+  [...comments].sort((a, b) => (threadOf(a) - threadOf(b)) * (first === 'oldest' ? 1 : -1) || a.idx - b.idx);
