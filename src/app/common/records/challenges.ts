@@ -48,17 +48,19 @@ export const periods = { ahead: 1, over: 2 } as const;
 /** The `tstate` of a survival challenge: where its round stands. */
 export const stages = { uploading: 1, voting: 2, counting: 3, ended: 4 } as const;
 
-const details = [
-  'content', 'content_en', 'content2', 'content2_en', 'clgtype', 'tround', 'tstate', 'tournament', 'alltournament',
-  'recruitflg', 'recruitmsg', 'recruitmsg_en',
+const told = [
+  'content', 'content_en', 'content2', 'content2_en', 'tournament', 'alltournament', 'recruitmsg', 'recruitmsg_en',
 ] as const;
+/** They may come as text. */
+const numbers = ['clgtype', 'tround', 'tstate', 'recruitflg'] as const;
 
 /** What a challenge says about itself, as far as it says anything: the record that knows the challenge takes it over. */
 export const challengeDetails = (reply: ChallengeReply): ChallengeDetails => {
   const { tournament, video, video_en } = reply;
   const { url_challenge_m } = AppEnvironment;
   return {
-    ...Object.fromEntries(details.filter((field) => reply[field]).map((field) => [field, reply[field]])),
+    ...Object.fromEntries(told.filter((field) => reply[field]).map((field) => [field, reply[field]])),
+    ...Object.fromEntries(numbers.map((field) => [field, Number(reply[field])]).filter(([, number]) => number)),
     ...(tournament?.type && { type: tournament.type }),
     ...(video && { video: url_challenge_m + video }),
     ...(video_en && { video_en: url_challenge_m + video_en }),

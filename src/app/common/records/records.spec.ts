@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { preparedChallenge } from './challenges';
+import { challengeDetails, preparedChallenge } from './challenges';
 import { preparedBusiness } from './people';
 import { media } from './pictures';
 
@@ -25,6 +25,11 @@ describe('records as pages show them', () => {
   ])('knows whether a challenge from %s to %s runs', (startdate, enddate, timeflg) => {
     const row = { startdate, enddate } as Parameters<typeof preparedChallenge>[0];
     expect(preparedChallenge(row, dates()).timeflg).toBe(timeflg);
+  });
+
+  it('takes over what a challenge says about itself, also numbers that come as text', () => {
+    const reply = { result: 200, content: '', content2: 'Prizes', tround: '2', tstate: '0' } as unknown as Parameters<typeof challengeDetails>[0];
+    expect(challengeDetails(reply)).toEqual({ content2: 'Prizes', tround: 2 });
   });
 
   it('names the categories of a business, the first category too, and leaves out those that no longer exist', () => {
