@@ -9,6 +9,7 @@ import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -30,7 +31,7 @@ type Blocked = ReturnType<DatahelperProvider['getAcctBlockList']>[number];
         </app-person-row>
       </main>
       @if (!blocklist().length) {
-        <app-empty-note [text]="'Block_List_Null' | translate" />
+        <app-empty-note [icon]="ass.alert" [text]="'Block_List_Null' | translate" />
       }
     </ion-content>
   `,
@@ -50,6 +51,7 @@ export default class BlockListPage extends Page {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly sheet = inject(OptionSheet);
+  protected readonly ass = AppAssets;
   protected readonly blocklist = this.datahelperProvider.getAcctBlockList;
 
   protected doUnBlock(blocked: Blocked) {

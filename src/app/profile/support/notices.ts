@@ -32,7 +32,11 @@ import { FoldCard } from './fold-card';
             <footer>{{ notice.date | when: 'ago' }}</footer>
           </app-fold-card>
         }
-        <app-list-note [feed]="notice_list" empty="CLUB_NOTICE_NULL" />
+        <app-list-note [feed]="notice_list" empty="CLUB_NOTICE_NULL">
+          @for (card of [1, 2, 3]; track card) {
+            <div class="ghost" aria-hidden="true"></div>
+          }
+        </app-list-note>
       </main>
     </ion-content>
   `,
