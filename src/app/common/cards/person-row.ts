@@ -7,7 +7,7 @@ import { Avatar } from '../ui/avatar';
   imports: [Avatar],
   template: `
     <button type="button" (click)="open.emit()">
-      <app-avatar size="large" aria-hidden="true" [src]="face()" [name]="name()" />
+      <app-avatar size="large" [src]="face()" [name]="name()" />
       <span>
         <b class="one-line">{{ name() }}</b>
         @if (line()) {

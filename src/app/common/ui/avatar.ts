@@ -1,12 +1,15 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { Picture } from './picture';
 
-/** A person's or an agency's face, round, at one of the sizes that the app knows. Without one, the name's first letter. */
+/**
+ * A person's or an agency's face, round, at one of the sizes that the app knows. Without one, the name's first letter.
+ * Whoever listens to the page hears the name from what stands beside it.
+ */
 @Component({
   selector: 'app-avatar',
   imports: [Picture],
   template: `
-    <app-picture [src]="src()" [alt]="name()">
+    <app-picture [src]="src()">
       <svg viewBox="0 0 40 40" aria-hidden="true"><text x="20" y="20">{{ initial() }}</text></svg>
     </app-picture>
   `,

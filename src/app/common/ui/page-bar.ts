@@ -19,7 +19,7 @@ import { chevronBack, close } from 'ionicons/icons';
           <ion-icon slot="icon-only" aria-hidden="true" [name]="modal() ? 'close' : 'chevron-back'" />
         </ion-button>
       </ion-buttons>
-      <ion-title (click)="titleTap.emit()"><span class="two-lines">{{ title() }}</span></ion-title>
+      <ion-title (click)="titleTap.emit()"><span class="two-lines" role="heading" aria-level="1">{{ title() }}</span></ion-title>
       <ion-buttons slot="end"><ng-content /></ion-buttons>
     </ion-toolbar>
   `,
