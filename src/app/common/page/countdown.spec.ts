@@ -1,3 +1,4 @@
+import { createEnvironmentInjector, EnvironmentInjector, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Countdown } from './countdown';
 
@@ -17,4 +18,13 @@ it('counts down to a time in Seoul, and tells once that it has come, also when t
   vi.advanceTimersByTime(5000);
   expect(turned).toHaveBeenCalledOnce();
   vi.useRealTimers();
+});
+
+it('begins nothing for a page that was closed while its challenge was on its way', () => {
+  vi.useFakeTimers();
+  const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+  const countdown = runInInjectionContext(page, () => new Countdown());
+  page.destroy();
+  countdown.to('2999-01-01 00:00:00', vi.fn());
+  expect(vi.getTimerCount()).toBe(0);
 });

@@ -3,9 +3,10 @@ import { DestroyRef, inject } from '@angular/core';
 /** Timers that end with the page, popup or service that made them. */
 export class Timers {
   private readonly running = new Set<ReturnType<typeof setTimeout>>();
+  private readonly owner = inject(DestroyRef);
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.clear());
+    this.owner.onDestroy(() => this.clear());
   }
 
   /** Does something once, later. Answers how to call it off. */
@@ -28,6 +29,8 @@ export class Timers {
 
   private keep(timer: ReturnType<typeof setTimeout>) {
     this.running.add(timer);
+    // A late reply may start one when nobody is there any more.
+    if (this.owner.destroyed) this.clear();
     return () => {
       clearTimeout(timer);
       this.running.delete(timer);
