@@ -51,6 +51,8 @@ const building = { env: { ...process.env, NG_CLI_ANALYTICS: 'false', NG_BUILD_OP
 
 /** Runs Angular's build. What the first page needs comes in one file: on a slow line each level of imports is a wait. */
 export const ngBuild = (...options) => {
+  // A release build in the same folder isn't the app that `npm start` serves.
+  fs.rmSync('.cache/app-built', { force: true });
   run(tool('ng'), ['build', ...options], building);
   readWhileItComes('www');
 };
