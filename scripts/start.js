@@ -11,23 +11,25 @@ const port = process.env.PORT ?? '8100';
 packages();
 const service = await bundle('service/main.ts', '.cache/service.js');
 
+const children = [];
+const stop = (signal) => children.forEach((child) => child.kill(signal));
+
+/** When one program ends, so do all. */
 const program = (command, args, options) => {
   const child = spawn(command, args, { stdio: 'inherit', ...options });
-  child.on('exit', (code) => process.exit(code ?? 0));
-  return child;
+  child.on('exit', (code) => {
+    stop();
+    process.exit(code ?? 0);
+  });
+  children.push(child);
 };
 
-const children = [];
 if (dev) {
   const behind = '8101';
-  children.push(program(process.execPath, ['--enable-source-maps', service, '--port', behind]));
-  children.push(program(tool('ng'), ['serve', '--port', port], { shell: process.platform === 'win32' }));
+  program(process.execPath, ['--enable-source-maps', service, '--port', behind]);
+  program(tool('ng'), ['serve', '--port', port], { shell: process.platform === 'win32' });
 } else {
   buildApp();
-  children.push(program(process.execPath, ['--enable-source-maps', service, '--port', port, '--site', 'www']));
+  program(process.execPath, ['--enable-source-maps', service, '--port', port, '--site', 'www']);
 }
-for (const signal of ['SIGINT', 'SIGTERM']) {
-  process.on(signal, () => {
-    for (const child of children) child.kill(signal);
-  });
-}
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => stop(signal));
