@@ -17,7 +17,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
       (click)="second.set(!second())"
     >
       @for (state of states(); track state; let k = $index) {
-        <span class="one-line" [class.active]="!!k === second()">{{ state | translate }}</span>
+        <span [class.active]="!!k === second()">{{ state | translate }}</span>
       }
     </button>
   `,
@@ -41,7 +41,11 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
     }
 
     span {
-      padding: var(--z-space-2);
+      display: grid;
+      place-content: center;
+      padding: var(--z-space-1) var(--z-space-2);
+      line-height: 1.3;
+      text-wrap: balance;
       border-radius: var(--z-radius-s);
     }
 

@@ -10,7 +10,7 @@ import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
   template: `
     @for (name of names(); track name) {
       <button type="button" role="tab" [attr.aria-selected]="name === chosen()" (click)="choose(name)">
-        <span class="one-line">{{ name | translate }}</span>
+        {{ name | translate }}
       </button>
     }
   `,
@@ -23,11 +23,13 @@ import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
       border-bottom: 1px solid var(--z-line);
     }
 
+    /* All are equally wide, unless a long name needs more. */
     button {
       flex: 1;
-      min-width: 0;
+      padding-inline: var(--z-space-1);
       font-weight: var(--z-medium);
       color: var(--z-text-soft);
+      white-space: nowrap;
 
       &[aria-selected='true'] {
         font-weight: var(--z-bold);
