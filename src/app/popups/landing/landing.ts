@@ -39,6 +39,8 @@ export class LandingModalComponent {
   protected readonly ass = AppAssets;
 
   private readonly detail = this.param.landing_modal;
+  /** Shows what star pieces are for. */
+  protected readonly explains = this.detail.flag === 4;
   private readonly place = places[this.detail.flag];
   private readonly data_banner: Banner = this.detail.flag === 1 || this.detail.flag === 3 ? this.detail.data : {};
   protected readonly data_curation = signal<(Curation & { trans?: boolean }) | undefined>(
@@ -50,7 +52,7 @@ export class LandingModalComponent {
 
   /** Of several pictures, the first is the card's and the second the page's. */
   protected readonly picture = computed(() => {
-    if (this.detail.flag === 4) return this.param.inLanguage(this.ass.sp_guide_ko, this.ass.sp_guide_en);
+    if (this.explains) return this.param.inLanguage(this.ass.sp_guide_ko, this.ass.sp_guide_en);
     const { imageX, imageX_en } = this.data_banner;
     const shown = this.param.inLanguage(imageX, imageX_en);
     return shown?.[1] ?? shown?.[0];
