@@ -11,8 +11,9 @@ journey('a name that is taken keeps every other change; a free one goes everywhe
   const save = editor.getByRole('button', { name: 'Confirm' });
   await introduction.fill('Now with a second dog');
   await name.fill('maya.rivers');
+  await editor.getByText('Add more tags').scrollIntoViewIfNeeded();
   await save.click();
-  await editor.getByText('This ID is taken').waitFor();
+  await expect(editor.getByText('This ID is taken')).toBeInViewport();
   await expect(introduction).toHaveValue('Now with a second dog');
 
   await name.fill('yuki.and.dogs');

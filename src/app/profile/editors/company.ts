@@ -100,6 +100,7 @@ export default class ModifyCompanyPage extends Page<'modify/biz' | 'modify/host'
       },
       this.company,
     );
+    if (this.missing().length) void this.scrollToTop();
     if (saved) this.finish(saved);
   }
 

@@ -2,10 +2,8 @@ import { inject } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { changedTexts } from '@app/common/editing/changed-fields';
 import { Unsent } from '@app/common/editing/unsent';
-import { UploadRoad } from '@app/common/editing/upload-road';
-import type { Field } from '@app/common/forms/field';
+import { type Files, type Refusals, UploadRoad } from '@app/common/editing/upload-road';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Store } from '@app/device/store';
@@ -19,13 +17,11 @@ const editors = {
 } as const;
 export type ProfileEditor = keyof typeof editors;
 
-type Files = Parameters<UploadRoad['send']>[0]['files'];
-
 type Changes<T, K extends string> = {
   /** All that the form holds, as the back end spells it. */
   texts: T;
-  files: Record<K, Files[string]>;
-  refusals?: Record<number, { field: Field; why: TextKey }>;
+  files: Record<K, Files>;
+  refusals?: Refusals;
 };
 
 /**

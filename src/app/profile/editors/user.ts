@@ -96,7 +96,8 @@ export default class ModifyUserPage extends Page<'modify/usr'> {
       },
       this.user,
     );
-    if (!saved) return this.form.missing().length ? void this.scrollToTop() : undefined;
+    if (this.form.missing().length) void this.scrollToTop();
+    if (!saved) return;
     void this.close();
     const { nicknm, comment, avatar, country } = saved;
     this.road.introduce(nicknm, comment, avatar);
