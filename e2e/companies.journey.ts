@@ -102,6 +102,7 @@ journey('an agency lets a performer go on their own page, and hears that another
   await people.first().click();
   await page.getByText('currently deleted or does not exist').waitFor();
   await page.getByRole('button', { name: 'Un-scrap' }).first().click();
+  await expect(people.getByText(second)).toHaveCount(0);
 });
 
 journey('a host finds its items of both shops on its profile', async ({ page }) => {

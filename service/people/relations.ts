@@ -33,10 +33,11 @@ export const relations: Topic = {
     /** Both scraps and both ways of being a fan are one thing: an account follows another of a certain kind. */
     const follow = (from: Kind, to: Kind) => (asked: Record<string, unknown>) => {
       const { acctid, accttype } = sender(db, Number(asked['acctid']));
-      const target = member(db, Number(asked['fromacctid']));
-      if (accttype !== from || target?.accttype !== to || target.acctid === acctid) return gone;
-      if (asked['flag'] === 'D') db.run`delete from follow where acctid = ${acctid} and targetid = ${target.acctid}`;
-      else db.run`insert or ignore into follow values (${acctid}, ${target.acctid}, ${seoul(now())})`;
+      const targetid = Number(asked['fromacctid']);
+      // Also those who have left meanwhile.
+      if (asked['flag'] === 'D') db.run`delete from follow where acctid = ${acctid} and targetid = ${targetid}`;
+      else if (accttype !== from || member(db, targetid)?.accttype !== to || targetid === acctid) return gone;
+      else db.run`insert or ignore into follow values (${acctid}, ${targetid}, ${seoul(now())})`;
       return done;
     };
     const followed = (acctid: number, kind: Kind) => db.all`

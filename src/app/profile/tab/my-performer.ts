@@ -33,8 +33,9 @@ export class MyPerformer implements OwnProfile {
   async load() {
     await listTurn();
     await busyWhile(this.finder.user(this.me().acctid));
-    await busyWhile(this.talents.learn(this.me));
     await this.performer().load();
+    // It is one tap further.
+    await busyWhile(this.talents.learn(this.me));
   }
 
   loadStars() {
