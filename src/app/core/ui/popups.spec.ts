@@ -10,9 +10,10 @@ class Question {}
 /** Stands in for the framework: the popups on screen, by what their components are given. */
 const shown: Popup<'login'>[] = [];
 let leave: () => void;
+let movesIn: Promise<unknown> | undefined;
 const create = async ({ injector }: { injector: Injector }) =>
   Object.assign(document.createElement('div'), {
-    present: async () => shown.push(injector.get<Popup<'login'>>(Popup)),
+    present: () => (shown.push(injector.get<Popup<'login'>>(Popup)), movesIn),
     onWillDismiss: () => new Promise<void>((resolve) => (leave = resolve)),
     onDidDismiss: () => new Promise<void>(() => undefined),
     dismiss: () => leave(),
@@ -57,4 +58,16 @@ it('does not follow a person who has gone on while it was loading', async () => 
   vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValueOnce('/post').mockReturnValue('/tab/home');
   expect(await popups.openPopup('login', {})).toBeUndefined();
   expect(shown).toEqual([]);
+});
+
+it('goes with its page, also while it moves in', async () => {
+  let arrive = () => undefined as void;
+  movesIn = new Promise<void>((resolve) => (arrive = resolve));
+  const popups = opener();
+  const asked = popups.openPopup('login', {});
+  await soon();
+  void TestBed.inject(Router).navigateByUrl('/');
+  await soon();
+  arrive();
+  expect(await asked).toBeUndefined();
 });

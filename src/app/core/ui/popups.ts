@@ -146,8 +146,9 @@ export class PopupOpener {
       component,
       injector: Injector.create({ providers: [{ provide: Popup, useValue: popup }], parent: this.injector }),
     };
-    await popup.present(await (overlay === 'modal' ? this.modals.create(options) : this.popovers.create(options)));
-    // An alert stays until it was read.
+    const made = await (overlay === 'modal' ? this.modals.create(options) : this.popovers.create(options));
+    // An alert stays until it was read. Every other popup goes with its page, also while it still moves in.
     if (kind !== 'alert') this.pageLeft.pipe(takeUntil(popup.answered)).subscribe((event) => this.makeWay(popup, event));
+    await popup.present(made);
   }
 }
