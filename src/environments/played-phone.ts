@@ -11,7 +11,7 @@ export class PlayedPhone extends EventTarget {
   language?: string;
   /** What the person does not allow. */
   readonly refuses = new Set<'photos' | 'push'>();
-  /** Anything else of the app, by its name in `shell/root/console.ts`: `(await phone.app('utilHelper')).openPopup('gift', {})`. */
+  /** Anything else of the app, by its name in `shell/root/console.ts`: `(await phone.app('utilHelper')).openPopup('birthDate', {})`. */
   app?: (service: string) => Promise<unknown>;
 
   constructor() {

@@ -35,7 +35,7 @@ type Sending = { form: { missing: () => readonly TextKey[] }; locked: () => bool
 export class Editor {
   readonly heading = input.required<TextKey>();
   readonly editing = input.required<Sending>();
-  /** Whether the page stands still. */
+  /** A page that moves in or out stands still. */
   readonly scrolls = input(true);
   readonly closed = output();
 }

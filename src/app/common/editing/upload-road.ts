@@ -24,7 +24,7 @@ type Refusal = { why: TextKey } & ({ field: Field } | { leave: () => unknown });
 export type Refusals = Record<number, Refusal | undefined>;
 
 type Load<K extends string> = {
-  /** The key of what the person reads meanwhile. */
+  /** What the person reads meanwhile. */
   notice?: TextKey;
   /** By the fields of the command that name them. */
   files: Record<K, Files>;
@@ -40,7 +40,7 @@ type Load<K extends string> = {
  *     protected readonly road = new UploadRoad('post');
  *     …
  *     const files = { photo: { video }, thumb: { photos: [cover] } };
- *     const command = ({ photo, thumb }) => this.httpSendProvider.send_clgpost_create({ …, photo, thumb });
+ *     const command = ({ photo, thumb }) => this.httpSendProvider.send_clg_post_create({ …, photo, thumb });
  *     if (await this.road.send({ notice: 'Uploading', files, command })) this.finish();
  */
 export class UploadRoad {

@@ -13,7 +13,7 @@ export class Field {
   readonly value;
   private readonly refusal = signal<{ text: string; why: TextKey } | undefined>(undefined);
 
-  /** Why this very entry can't be sent, as the back end or the page says: the key of a text. */
+  /** Why this very entry can't be sent, as the back end or the page says. */
   readonly refused = computed(() => (this.refusal()?.text === this.value() ? this.refusal()?.why : undefined));
   readonly valid = computed(() => this.rule(this.value()) && !this.refused());
 

@@ -29,7 +29,6 @@ export class MissingNote {
   private readonly translate = inject(TranslateService);
   private readonly locale_ui = inject(ParamProvider).locale_ui;
 
-  /** The keys of the fields' names. */
   readonly fields = input.required<readonly TextKey[]>();
 
   protected readonly names = computed(() => {

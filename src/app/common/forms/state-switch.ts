@@ -60,7 +60,6 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 })
 export class StateSwitch {
   readonly label = input.required<TextKey>();
-  /** The keys of both names. */
   readonly states = input.required<readonly [TextKey, TextKey]>();
   readonly second = model(false);
   readonly locked = input(false, { transform: booleanAttribute });

@@ -49,7 +49,7 @@ export class TapField {
   readonly icon = input<'chevron-down' | 'calendar-outline'>('chevron-down');
   /** Without it there is no mark. */
   readonly valid = input<boolean>();
-  /** Why this can't stay as it is: the key of a text. */
+  /** Why this can't stay as it is. */
   readonly complaint = input<TextKey>();
   readonly locked = input(false, { transform: booleanAttribute });
   readonly opened = output();

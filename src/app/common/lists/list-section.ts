@@ -44,6 +44,5 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListSection {
-  /** The key of the heading, if there is one. */
   readonly heading = input<TextKey | ''>('');
 }

@@ -8,7 +8,7 @@ export type Person = {
   acctid: number;
   name: string;
   face?: string;
-  /** The key of what they do. */
+  /** What they do. */
   does?: TextKey;
   /** When they were last here, as it is shown. */
   seen?: string;

@@ -38,12 +38,11 @@ import { checkmark, send } from 'ionicons/icons';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ApplyBar {
-  /** The key of its text. */
   readonly heading = input.required<TextKey>();
   /** The paper plane sends something away; the check mark takes what was chosen here. */
   readonly icon = input<'checkmark' | 'send'>('checkmark');
   readonly ready = input(true);
-  /** The keys of the names of what is still needed. */
+  /** The names of what is still needed. */
   readonly missing = input<readonly TextKey[]>([]);
   readonly applied = output();
   readonly closed = output();

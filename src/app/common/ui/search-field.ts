@@ -37,7 +37,7 @@ export class SearchField {
   private readonly timers = new Timers();
   private readonly bar = viewChild.required(IonSearchbar);
 
-  /** The key of the text that says what can be found. */
+  /** What can be found. */
   readonly hint = input.required<TextKey>();
   /** A text with fewer letters isn't searched for. */
   readonly shortest = input(2);
