@@ -38,6 +38,8 @@ it('keeps what is stored, so that a retry sends only the missing photo', async (
 it('answers with nothing when the address is refused or the video cannot be read', async () => {
   const { channel, media } = setUp();
   expect(await media.video('nowhere:video')).toBeUndefined();
+  vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('No such file', { status: 404 }));
+  expect(await media.video('http://localhost/_capacitor_file_/gone.mp4')).toBeUndefined();
   expect(await media.video(`${AppEnvironment.media_url}/post/m/old.mp4#t=0.1`)).toBe('old.mp4');
   channel.send_aws_signedup_req.mockRejectedValue(new Error());
   expect(await media.photos([photo('a')])).toBeUndefined();

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { read } from '@app/device/media-library';
 import { AppEnvironment } from '@env';
 
 /** The media store's folders that people write to. */
@@ -52,7 +53,7 @@ export class MediaUpload {
   private async photo(address: string) {
     const name = this.name('.jpg');
     const target = await this.sign(name, 'image/jpeg');
-    stored(await this.httpSendProvider.send_aws_upload_file(target, await read(address, 'image/jpeg')));
+    stored(await this.httpSendProvider.send_aws_upload_file(target, await fileOf(address, 'image/jpeg')));
     return name;
   }
 
@@ -62,7 +63,7 @@ export class MediaUpload {
     upload_percent.set(1);
     const target = await this.sign(name, 'video/mp4');
     upload_percent.set(2);
-    const file = await read(address, 'video/mp4');
+    const file = await fileOf(address, 'video/mp4');
     upload_percent.set(3);
     stored(await this.httpSendProvider.send_new_aws_upload_file(target, file));
     return name;
@@ -81,8 +82,8 @@ export class MediaUpload {
 const keptName = (address: string) =>
   address.startsWith(AppEnvironment.media_url) ? address.split('/').pop()?.replace(/[?#].*/, '') : undefined;
 
-const read = async (address: string, type: string) => {
-  const file = await (await fetch(address)).blob();
+const fileOf = async (address: string, type: string) => {
+  const file = await read(address);
   return file.slice(0, file.size, type);
 };
 
