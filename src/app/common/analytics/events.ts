@@ -1,5 +1,6 @@
 /** What banners lead to; on these ways guests are counted apart. */
-export type Goal = 'link' | 'chall' | 'commu' | 'profi' | 'post' | 'audit' | 'notic' | 'shop' | 'missi';
+const goals = ['link', 'chall', 'commu', 'profi', 'post', 'audit', 'notic', 'shop', 'missi'] as const;
+export type Goal = (typeof goals)[number];
 
 /** What is counted apart for each kind of member. */
 export type Member = 'user' | 'biz' | 'host';
@@ -45,8 +46,6 @@ export type EventName =
   | 'click_story_info' | 'click_story_post_create' | 'verify_enter_phone_num' | 'verify_try_phone_num' | 'verified_phone_num'
   // The store
   | 'click_cash_shop_info';
-
-const goals: readonly Goal[] = ['link', 'chall', 'commu', 'profi', 'post', 'audit', 'notic', 'shop', 'missi'];
 
 /** What reports call the same when a guest does it, where they tell guests apart. */
 export const guestNames: Partial<Record<EventName, string>> = {

@@ -40,12 +40,10 @@ export class MediaField {
   readonly clip = input<ClipRules>();
   /** While the editor is sending, nothing changes. */
   readonly locked = input(false, { transform: booleanAttribute });
-  /** Tries the library once more after the person had time to answer the system's question. */
-  readonly patient = input(false, { transform: booleanAttribute });
 
   protected addPhoto() {
     const add = (photo: string) => this.photos.update((photos) => [...photos, photo]);
-    if (!this.locked()) void this.pick.photo(this.crop(), add, this.patient());
+    if (!this.locked()) void this.pick.photo(this.crop(), add);
   }
 
   protected addVideo(rules: ClipRules) {

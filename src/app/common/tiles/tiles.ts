@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { video } from '@app/core/pictures';
 import { AppAssets } from '@app/core/static/app-assets';
 import { Avatar } from '../ui/avatar';
 import { Picture } from '../ui/picture';
-
-const video = 2;
 
 /** A picture with a mark for a video or for more pictures. */
 @Component({
