@@ -20,6 +20,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import { FcmProvider } from '@app/core/push/fcm';
+import { approved } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -29,7 +30,6 @@ import { Applying } from '../audition/applying';
 import { Mission } from '../mission';
 import { Application, longestText } from './application';
 
-const approved = 3;
 /** `joinflg` of whoever has applied. */
 const applied = 2;
 

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
-import { type AcctType, members } from '@app/core/session/account';
+import { type AcctType, approved, inReview, members, phoneVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { PopupInputs } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -12,10 +12,6 @@ import type { EventName } from '../analytics/events';
 
 /** Where a guest is asked to sign in: 2 profiles, 3 home, 4 challenges, 5 auditions, 6 elsewhere. */
 export type Origin = 2 | 3 | 4 | 5 | 6;
-
-const verified = 3;
-const inReview = 2;
-const approved = 3;
 
 /**
  * Who may do this? Each question answers whether to go on. Whoever may not has been told what is missing, and is led
@@ -57,7 +53,7 @@ export class Gate {
   /** Writing a story takes a verified phone, or a profile that has been handed in. */
   story(origin: Origin) {
     if (!this.user(origin, 'need_login_community_page_create')) return false;
-    if (this.datahelper.getPhoneFlg() === verified || this.datahelper.getAuthFlg() >= inReview) return true;
+    if (this.datahelper.getPhoneFlg() === phoneVerified || this.datahelper.getAuthFlg() >= inReview) return true;
     const data = this.datahelper.getUsrData();
     void this.offer(2, () => this.param.openPage('util/phone-verify', { data, flg: 1 }));
     return false;

@@ -2,13 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { busyWhile } from '@app/core/api/calls';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
+import { approved } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { User } from '@app/core/user';
 import { Talents } from './talents';
-
-/** An agency's profile that the team has looked through. */
-const approved = 3;
 
 /** Agencies talk to performers, once the team has approved them. */
 @Injectable({ providedIn: 'root' })

@@ -2,6 +2,7 @@ import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { isUnanswered, SendOnce } from '@app/core/api/send-once';
 import { ParamProvider } from '@app/core/param/param';
+import { phoneVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Field } from '../forms/field';
@@ -94,7 +95,7 @@ export class PhoneCheck {
   private async proven() {
     if (!this.datahelperProvider.getMyAcctId()) return undefined;
     const { phoneflg } = await this.session.begin();
-    return Number(phoneflg) === 3 ? { result: 200 } : undefined;
+    return Number(phoneflg) === phoneVerified ? { result: 200 } : undefined;
   }
 
   /** Asks for another code for the same number. */

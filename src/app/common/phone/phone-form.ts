@@ -3,6 +3,7 @@ import { Analytics } from '../analytics/analytics';
 import type { EventName } from '../analytics/events';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
+import { phoneVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -50,7 +51,7 @@ export class PhoneForm {
 
   protected async verifyPhone() {
     if (!(await this.check.verifyPhone())) return;
-    this.datahelperProvider.setPhoneFlg(3);
+    this.datahelperProvider.setPhoneFlg(phoneVerified);
     this.report('verified_phone_num');
     this.verified.emit(this.check.number().slice(1));
   }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { approved, reviewTexts } from '@app/core/session/account';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { User } from '@app/core/user';
 import type { Field } from '../forms/field';
@@ -15,8 +16,6 @@ type Line = {
   name: TextKey; text?: string; tags?: readonly string[]; key?: TextKey; keys?: readonly TextKey[]; missing?: TextKey; isNumber?: true;
 };
 
-const states: Partial<Record<number, TextKey>> = { 1: 'Flag_1', 2: 'Flag_2', 3: 'Flag_3', 4: 'Flag_4' };
-const approved = 3;
 const military: Partial<Record<string, TextKey>> = { 1: 'Military_None', 2: 'Military_Not_Yet', 3: 'Military_Served' };
 /** What the photos show, in this order. */
 const views = ['face', 'side', 'body'];
@@ -75,7 +74,7 @@ export class ProfileSheet {
 
   protected readonly views = views;
   protected readonly lines = computed(() => linesOf(this.user()));
-  protected readonly state = computed(() => states[this.user().authflg ?? 0]);
+  protected readonly state = computed(() => reviewTexts[this.user().authflg ?? 0]);
   protected readonly isApproved = computed(() => this.user().authflg === approved);
 
   protected photoView(index: number) {

@@ -1,12 +1,11 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
+import { mailVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
-
-const verified = 2;
 
 /** Reminds agencies and hosts to prove their e-mail address, and sends the mail for it again. */
 @Component({
@@ -57,7 +56,7 @@ export class MailCheck {
   private readonly sociallogin = inject(SocialLoginProvider);
   private readonly utilHelper = inject(UtilHelper);
   protected readonly datahelper = inject(DatahelperProvider);
-  protected readonly verified = verified;
+  protected readonly verified = mailVerified;
 
   /** The page has named the address and its state already. */
   readonly brief = input(false, { transform: booleanAttribute });
@@ -78,7 +77,7 @@ export class MailCheck {
       this.mail_off.set(false);
       this.utilHelper.presentToast(error ? 'Network_Error' : 'Mail_State2', 'middle');
       // Without an error the address has been verified meanwhile.
-      if (!error) this.datahelper.setMailFlg(verified);
+      if (!error) this.datahelper.setMailFlg(mailVerified);
     }
   }
 }

@@ -1,3 +1,4 @@
+import type { TextKey } from '../language/text-key';
 import type { Loose } from '../loose';
 import { list, number, text, Value, value, Values } from './value';
 
@@ -8,6 +9,16 @@ export type AcctType = 'none' | 'guest' | 'usr' | 'biz' | 'host' | 'bizorhost';
 
 /** Who has an account. Everybody else only looks around. */
 export const members: readonly AcctType[] = ['usr', 'biz', 'host'];
+
+/** Where the team's review of a profile stands, by its `authflg`. With 1 nothing has been handed in. */
+export const inReview = 2;
+export const approved = 3;
+export const toBeChanged = 4;
+export const reviewTexts: Partial<Record<number, TextKey>> = { 1: 'Flag_1', 2: 'Flag_2', 3: 'Flag_3', 4: 'Flag_4' };
+
+/** The `mailflg` of a company and the `phoneflg` of a user who have proven that the address or the number is theirs. */
+export const mailVerified = 2;
+export const phoneVerified = 3;
 
 /** The own account as the login command answers it; the profile pages read more of it. */
 export interface LoginAnswer extends Loose {

@@ -6,11 +6,10 @@ import { CallFailure, inBackground } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { ParamProvider } from '@app/core/param/param';
+import { mailVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Store } from '@app/device/store';
-
-const verified = 2;
 
 /** The session that home begins for whoever is here, and what other pages then find in the data helper. */
 @Injectable()
@@ -36,8 +35,8 @@ export class HomeSession {
     const { emailflg } = await this.start.begin().catch(this.tell);
     this.httpSendProvider.setLoginCheckVote(1);
     this.analytics.enter('home');
-    if (acct_type() !== 'usr' && getMailFlg() === verified && emailflg === 1) {
-      void inBackground(() => this.httpSendProvider.send_verify_email(getMyAcctId(), verified));
+    if (acct_type() !== 'usr' && getMailFlg() === mailVerified && emailflg === 1) {
+      void inBackground(() => this.httpSendProvider.send_verify_email(getMyAcctId(), mailVerified));
     }
   }
 

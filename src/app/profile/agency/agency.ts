@@ -12,6 +12,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
 import { newAudition } from '@app/core/param/records/auditions';
+import { approved, mailVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -23,9 +24,6 @@ import { AgencyAuditions, agencyAuditions } from './agency-auditions';
 
 /** What a profile shows below its head, by the names of the segments. */
 const segments = ['Biz_Info', 'Audition', 'Notice'] as const;
-
-const verified = 2;
-const approved = 3;
 
 /** An agency's profile: one's own and everybody else's. The tag holds what the page offers under the name. */
 @Component({
@@ -71,7 +69,7 @@ export class Agency {
   protected createAudition() {
     if (!this.ready()()) return;
     const { getMailFlg, getAuthFlg } = this.datahelperProvider;
-    if (getMailFlg() !== verified) return this.utilHelper.presentToast('Need_Biz_Mail_Verify', 'middle');
+    if (getMailFlg() !== mailVerified) return this.utilHelper.presentToast('Need_Biz_Mail_Verify', 'middle');
     if (getAuthFlg() !== approved) return this.utilHelper.presentToast('Need_Biz_Profile_Info', 'middle');
     void this.param.openPage('audi/create', { ...newAudition, bizdata: this.agency()(), prev: this.from() });
     this.analytics.count('click_biz_audition');

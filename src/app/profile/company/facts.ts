@@ -5,15 +5,11 @@ import { category } from '@app/common/records/categories';
 import { MailCheck } from '@app/common/session/mail-check';
 import { LinkedText } from '@app/common/ui/linked-text';
 import type { Agency } from '@app/core/company';
-import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
+import { approved, reviewTexts } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
-
-/** What the team says of the owner's profile, by the number of its state. */
-const states: Partial<Record<number, TextKey>> = { 1: 'Flag_1', 2: 'Flag_2', 3: 'Flag_3', 4: 'Flag_4' };
-const approved = 3;
 
 /** What agencies and hosts say about themselves. Owners see how their review stands, and get to where they can change it. */
 @Component({
@@ -33,7 +29,7 @@ export class CompanyFacts {
 
   protected readonly mine = computed(() => this.datahelperProvider.isMe(this.company().acctid));
   protected readonly approved = computed(() => this.datahelperProvider.getAuthFlg() === approved);
-  protected readonly state = computed(() => states[this.datahelperProvider.getAuthFlg()]);
+  protected readonly state = computed(() => reviewTexts[this.datahelperProvider.getAuthFlg()]);
   /** Those of agencies have icons. */
   protected readonly categories = computed(() => {
     const { genres = [], genrenms = [] } = this.company();

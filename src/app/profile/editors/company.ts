@@ -10,6 +10,7 @@ import { Page } from '@app/common/page/page';
 import { ApplyBar } from '@app/common/ui/apply-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Agency, Host } from '@app/core/company';
+import { inReview } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { differs, ProfileRoad } from './profile-road';
@@ -21,7 +22,6 @@ const words = {
   host: { profile: 'Host_Profile', name: 'Host_Name', about: 'Host_Info', closed: 'Host_Close_Info', note: 'Private_Host_Info' },
 } as const;
 
-const inReview = 2;
 /** Agencies choose among the first of the talents, hosts among all services. */
 const talents = 5;
 

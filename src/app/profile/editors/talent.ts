@@ -15,6 +15,7 @@ import { RetryRow } from '@app/common/ui/retry-row';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { inReview } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import type { User } from '@app/core/user';
@@ -24,7 +25,6 @@ import { PhotoSlots } from './photo-slots';
 import { differs, ProfileRoad } from './profile-road';
 
 type Talent = Partial<User>;
-const inReview = 2;
 /** The profile is read from the back end before it is edited. */
 const fetched = 3;
 

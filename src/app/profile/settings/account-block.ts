@@ -6,6 +6,7 @@ import { oneAtATime } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { mailVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { FireBaseService } from '@app/core/talk/firebase-service';
@@ -14,7 +15,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { logoApple, logoFacebook, logoGoogle, mail } from 'ionicons/icons';
 
-const verified = 2;
 /** How long the talks may take to let go of an account that is gone. */
 const patience = 3000;
 
@@ -47,7 +47,7 @@ export class AccountBlock {
   protected readonly signIn = kinds[this.datahelperProvider.social_type];
   protected readonly byEmail = this.isCompany && this.datahelperProvider.social_type === 1;
   protected readonly address = this.datahelperProvider.social_email || this.datahelperProvider.social_name;
-  protected readonly isVerified = computed(() => !this.isCompany || this.datahelperProvider.getMailFlg() === verified);
+  protected readonly isVerified = computed(() => !this.isCompany || this.datahelperProvider.getMailFlg() === mailVerified);
   private readonly leaving = signal(false);
 
   protected sendLogout() {

@@ -11,6 +11,7 @@ import { RetryRow } from '@app/common/ui/retry-row';
 import { busyWhile, listTurn } from '@app/core/api/calls';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { inReview, toBeChanged } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import type { User } from '@app/core/user';
@@ -18,7 +19,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-const [inReview, toBeChanged] = [2, 4];
 /** These lines are written in the editor of the profile that everybody sees. */
 const basic: readonly TextKey[] = ['User_Category', 'Visual', 'User_Tag'];
 /** So many highlights stand here at most. */

@@ -17,6 +17,7 @@ import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
 import { video } from '@app/core/pictures';
 import { FcmProvider } from '@app/core/push/fcm';
+import { approved } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { asReceived } from '../entry-lists';
@@ -25,7 +26,6 @@ import { Showing } from '../showing';
 import { editable, pickable, survivalModes } from './stages';
 
 const origin = 4;
-const approved = 3;
 /** The vote is over, or hasn't begun. */
 const notPicked = 346;
 /** The vote has begun. */
