@@ -23,13 +23,15 @@ import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
       border-bottom: 1px solid var(--z-line);
     }
 
-    /* All are equally wide, unless a long name needs more. */
+    /* All are equally wide, unless a long word needs more. */
     button {
       flex: 1;
       padding-inline: var(--z-space-1);
       font-weight: var(--z-medium);
       color: var(--z-text-soft);
-      white-space: nowrap;
+      line-height: 1.2;
+      text-wrap: balance;
+      overflow-wrap: break-word;
 
       &[aria-selected='true'] {
         font-weight: var(--z-bold);
