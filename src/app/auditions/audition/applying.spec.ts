@@ -77,3 +77,14 @@ it('follows an audition that was closed while the page stood open', async () => 
   await applying.apply(audition, 'audi');
   expect([met(), openPage.mock.calls]).toEqual(['Audition_State_Err1', []]);
 });
+
+it('takes nobody along who has opened another audition meanwhile', async () => {
+  const applying = before('usr', 'open');
+  const param = TestBed.inject(ParamProvider);
+  finder.user.mockImplementation(async () => {
+    param.audi = { ...param.audi };
+    return signal({ acctid: 7 });
+  });
+  await applying.apply(audition, 'audi');
+  expect(openPage).not.toHaveBeenCalled();
+});

@@ -55,6 +55,7 @@ export class Applying {
   apply(audition: Live<Audition>, page: 'audi' | 'audi2') {
     return oneAtATime(this.busy, async () => {
       const isHere = this.param.stay();
+      const opened = this.param[page];
       const missing = barrier(audition());
       if (missing) return this.tell(missing);
       if (!(await this.gate.audition(page))) return;
@@ -63,7 +64,8 @@ export class Applying {
       // The reply to an earlier application got lost.
       if (audition().joinflg === applied) return this.tell('Audition_Applied');
       const data = await this.finder.user(this.me());
-      if (!isHere()) return;
+      // Another audition's page has the same address.
+      if (!isHere() || opened !== this.param[page]) return;
       if (!data) return this.tell('Network_Error');
       this.utilHelper.btnFeedback(2);
       this.analytics.count('click_audition_apply', { idx: audition().idx });
