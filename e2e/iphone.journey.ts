@@ -1,3 +1,4 @@
+import type { ParamProvider } from '@app/core/param/param';
 import { until, type WebDriver, type WebElementPromise } from 'selenium-webdriver';
 import type {} from '../src/environments/played-phone';
 import { expect } from './journey';
@@ -26,23 +27,60 @@ onIphone("in the iPhone's engine a guest finds home", ({ iphone, see }) => enter
 
 onIphone("in the iPhone's engine a finger leads on by one entry", async ({ iphone, see }) => {
   await enter(iphone, see);
-  await (await see('css:app-entry-cards button')).click();
+  // A photo would open if the finger's end counted as a tap.
+  await (await see('css:app-entry-cards button:not(:has(.play))')).click();
   const slide = 'css:app-slide:not([inert])';
   await see(`${slide} > img`);
   await iphone.sleep(1000);
-  const place = async () => (await see(slide)).getAttribute('style');
-  for (const next of ['translateY(100%)', 'translateY(200%)']) {
-    const before = await place();
+  const place = async () => parseInt((await (await see(slide)).getAttribute('style'))!.split('(')[1]);
+  const first = await place();
+  for (const way of [100, 200]) {
     await iphone.actions().move({ x: 200, y: 500 }).press().move({ x: 200, y: 250 }).release().perform();
-    await expect.poll(place).not.toBe(before);
-    expect(await place()).toContain(next);
+    await expect.poll(place).toBe(first + way);
   }
 });
 
-onIphone("in the iPhone's engine a film shows its first picture", async ({ iphone, see }) => {
+onIphone("in the iPhone's engine a film that may not play by itself shows its first picture, and plays after a tap", async ({ iphone, see }) => {
   await enter(iphone, see);
-  await iphone.executeScript(() => window.phone!.open('zelvoria://clgpost,5'));
-  await see('css:app-slide:not([inert]) video.shown');
+  // A tap lets films play for a second.
+  await iphone.executeScript(() => void setTimeout(() => window.phone!.open('zelvoria://clgpost,5'), 1500));
+  const film = await see('css:app-slide:not([inert]) video.shown');
+  await see('css:app-slide:not([inert]) .touch img');
+  await (await see('css:app-slide:not([inert]) .touch')).click();
+  await expect.poll(async () => Number(await film.getProperty('currentTime'))).toBeGreaterThan(0.3);
+});
+
+onIphone("in the iPhone's engine a clip is cropped, not squeezed", async ({ iphone, see }) => {
+  await enter(iphone, see);
+  const film = 'assets/imgs/review_guide_after.mp4';
+  await iphone.executeScript(async (data: string) => {
+    const param = (await window.phone!.app!('param')) as ParamProvider;
+    void param.openPage('util/video-pick', { data, trimflg: 1, cropflg: 3, callback: () => undefined });
+  }, film);
+  await see('6.8 seconds');
+  await (await see('css:app-clip-editor ion-button')).click();
+  const clip = await (await see('css:app-video-pick video[controls]')).getProperty('src');
+
+  /** How far the colours of the clip are from those in the middle of the film, of 255. */
+  const difference = await iphone.executeAsyncScript<number>(
+    async (clip: string, film: string, done: (difference: number) => void) => {
+      const colours = async (src: string, above: number) => {
+        const video = Object.assign(document.createElement('video'), { src, muted: true, preload: 'auto' });
+        const paper = document.createElement('canvas').getContext('2d')!;
+        // The first picture comes a moment after its data.
+        while (!paper.getImageData(0, 0, 1, 1).data[3]) {
+          await new Promise((resolve) => setTimeout(resolve, 100));
+          paper.drawImage(video, 0, above, video.videoWidth, video.videoHeight - 2 * above, 0, 0, 32, 32);
+        }
+        return [...paper.getImageData(0, 0, 32, 32).data];
+      };
+      const [made, wanted] = [await colours(clip, 0), await colours(film, (768 - 432) / 2)];
+      done(made.reduce((sum, colour, k) => sum + Math.abs(colour - wanted[k]), 0) / made.length);
+    },
+    clip,
+    film,
+  );
+  expect(difference).toBeLessThan(10);
 });
 
 onIphone("in the iPhone's engine a comment's field grows with its words", async ({ iphone, see, request }) => {

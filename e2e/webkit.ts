@@ -1,4 +1,5 @@
 import { spawn, spawnSync } from 'node:child_process';
+import fs from 'node:fs';
 import net, { type AddressInfo } from 'node:net';
 import { createInterface } from 'node:readline';
 import { Builder, By, until, type WebDriver } from 'selenium-webdriver';
@@ -6,6 +7,12 @@ import { expect, journey } from './journey';
 
 /** Whether the iPhone's engine runs on this machine. */
 export const hasWebKit = ['WebKitWebDriver', 'Xvfb'].every((program) => !spawnSync(program, ['--help']).error);
+
+/** A phone that saves power lets no film play by itself. The driver knows where its browser is. */
+const strict = () => ({
+  binary: /[\w./-]+\/MiniBrowser/.exec(fs.readFileSync('/usr/bin/WebKitWebDriver', 'latin1'))![0],
+  args: ['--automation', '--autoplay-policy=deny'],
+});
 
 const freePort = () =>
   new Promise<number>((resolve) => {
@@ -26,7 +33,8 @@ export const onIphone = journey.extend<{ iphone: WebDriver; see: (what: string) 
     try {
       const address = `http://127.0.0.1:${port}`;
       await expect.poll(() => fetch(`${address}/status`).then(({ ok }) => ok, () => false)).toBe(true);
-      const iphone = await new Builder().usingServer(address).withCapabilities({ browserName: 'MiniBrowser' }).build();
+      const wishes = { browserName: 'MiniBrowser', 'webkitgtk:browserOptions': strict() };
+      const iphone = await new Builder().usingServer(address).withCapabilities(wishes).build();
       await iphone.manage().window().setRect({ x: 0, y: 0, width: 390, height: 844 });
       await iphone.get(`${service.url}/?phone=ios-17`);
       await use(iphone);
