@@ -27,7 +27,7 @@ export class Db {
   }
 
   /** Opens the file. A damaged one is set aside, never overwritten; one that another program holds is left alone. */
-  static open(file: string, say: (line: string) => void = console.log) {
+  static open(file: string, say: (line: string) => void = console.log): Db {
     fs.mkdirSync(path.dirname(file), { recursive: true });
     try {
       const db = new Db(new Database(file));
@@ -38,7 +38,7 @@ export class Db {
       if (!isDamage(error)) throw error;
       const kept = setAside(file);
       say(`The database could not be read. It was kept as ${kept}; a new one begins.`);
-      return new Db(new Database(file));
+      return Db.open(file, say);
     }
   }
 
