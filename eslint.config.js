@@ -8,7 +8,7 @@ import tseslint from 'typescript-eslint';
 /** The rooms from the ground up. Each may use those below it; a subsystem uses no other. */
 const shared = ['environments', 'device', 'hosted', 'core', 'common', 'popups'];
 const rooms = [...shared, 'subsystem', 'shell'];
-const below = (room) => (room === 'shell' ? rooms : rooms.slice(0, rooms.indexOf(room))).filter((other) => other !== room);
+const below = (room) => rooms.slice(0, rooms.indexOf(room));
 
 /** Where each of Ionic's pieces comes from: `IonButton` from "@ionic/angular/ion-button". */
 const ionicHome = (name) => {

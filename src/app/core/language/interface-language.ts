@@ -37,6 +37,6 @@ export class InterfaceLanguage {
   /** Only a language that has its texts can be used: the app waits for them. */
   private known(tag: string | null): Language | undefined {
     const code = tag?.slice(0, 2).toLowerCase();
-    return this.languageService.getLanguages().find((language) => language.code === code)?.code as Language | undefined;
+    return this.languageService.getLanguages().find((language) => language.code === code)?.code;
   }
 }

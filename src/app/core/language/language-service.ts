@@ -1,11 +1,10 @@
 import { Injectable } from '@angular/core';
-
-export type Language = { name: string; code: string };
+import type { Language } from '../param/param';
 
 /** The interface languages that people can choose, and the one in use. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
-  readonly languages: readonly Language[] = [
+  readonly languages: readonly { name: string; code: Language }[] = [
     { name: '한국어', code: 'ko' },
     { name: 'English', code: 'en' },
     { name: '繁體中文', code: 'zh' },
