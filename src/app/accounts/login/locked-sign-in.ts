@@ -20,9 +20,8 @@ export class LockedSignIn {
     return !this.btn_flg;
   }
 
-  /** Goes on when the indicator is on screen, and also when it can't be shown. */
-  async showLoading() {
-    await this.utilHelper.loadingProgress2(limit).catch(() => undefined);
+  showLoading() {
+    return this.utilHelper.loadingProgress2(limit);
   }
 
   /** Nobody was signed in: the person may try again at once. */

@@ -63,7 +63,7 @@ export class UploadRoad {
     this.httpSendProvider.upload_percent.set(0);
     this.utilHelper.btnFeedback(1);
     if (hideKeyboard()) await wait(leaving);
-    await this.utilHelper.loadingProgress2().catch(() => undefined);
+    await this.utilHelper.loadingProgress2();
     const endNotice = notice ? this.utilHelper.presentToastTime(notice, 'bottom', 30_000) : undefined;
 
     // Without an outcome the channel has said what went wrong.

@@ -36,7 +36,7 @@ export class Departure {
     this.datahelper.acct_logout = true;
     this.httpSendProvider.setLoginCheckVote(0);
     const left = this.session.leave();
-    await this.utilHelper.loadingProgress2().catch(() => undefined);
+    await this.utilHelper.loadingProgress2();
     await Promise.all([left, wait(settled)]);
     await this.utilHelper.loadingEnd();
     this.utilHelper.presentToast(farewell, 'middle');

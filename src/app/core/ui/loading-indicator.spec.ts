@@ -31,3 +31,10 @@ it('never shows an indicator that was ended while it was being created', async (
   await showing;
   expect(shown.size).toBe(0);
 });
+
+it('keeps nobody from what it stands for', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue(undefined);
+  const loading = new LoadingIndicator({ create: () => Promise.reject(new Error()) } as unknown as LoadingController);
+  await loading.show();
+  await loading.end();
+});

@@ -112,7 +112,7 @@ export class UtilHelper extends UiBase {
   /** Signs out and arrives at the login page, or elsewhere, with nothing behind it. */
   async doResetAndLaunch(root_login?: Arrival) {
     const arrived = this.injector.get(SignOut).doResetAndLaunch(root_login);
-    await this.loadingProgress2().catch(() => undefined);
+    await this.loadingProgress2();
     await arrived;
     await this.loadingEnd();
   }
@@ -143,7 +143,7 @@ export class UtilHelper extends UiBase {
   }
 
   private async leaveFor(page: () => Promise<void>) {
-    await this.loadingProgress2().catch(() => undefined);
+    await this.loadingProgress2();
     await page().catch((error) => console.warn('The page of the device did not open', error));
     await this.loadingEnd();
   }

@@ -67,7 +67,7 @@ export class AccountBlock {
 
   private async withdraw() {
     const acctid = this.datahelperProvider.getMyAcctId();
-    await this.utilHelper.loadingProgress2().catch(() => undefined);
+    await this.utilHelper.loadingProgress2();
     const gone = await this.deleted(acctid).catch(() => false);
     if (!gone) {
       await this.utilHelper.loadingEnd();
