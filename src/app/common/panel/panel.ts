@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, contentChild, inject, input, model,
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { nameByHeading } from '@app/core/ui/modals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { addIcons } from 'ionicons';
@@ -30,12 +31,15 @@ import { close } from 'ionicons/icons';
       [isOpen]="open()"
       [breakpoints]="[0, 1]"
       [initialBreakpoint]="1"
+      (didPresent)="nameByHeading($any($event.target))"
       (willDismiss)="open.set(false)"
     >
       <ng-template>
         <header>
           <h2 class="one-line">{{ title() }}</h2>
-          <button type="button" [attr.aria-label]="'Close' | translate" (click)="open.set(false)"><ion-icon name="close" /></button>
+          <button type="button" [attr.aria-label]="'Close' | translate" (click)="open.set(false)">
+            <ion-icon name="close" aria-hidden="true" />
+          </button>
         </header>
         <ng-container [ngTemplateOutlet]="content()" />
       </ng-template>
@@ -65,6 +69,7 @@ import { close } from 'ionicons/icons';
 export class Panel {
   readonly open = model.required<boolean>();
   readonly title = input('');
+  protected readonly nameByHeading = nameByHeading;
   protected readonly content = contentChild.required(TemplateRef);
   private readonly modal = viewChild.required(IonModal);
 

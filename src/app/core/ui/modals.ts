@@ -17,8 +17,8 @@ export class Modals {
   }
 }
 
-/** Screen readers announce a dialog by its name. */
-function nameByHeading(modal: HTMLIonModalElement) {
-  const heading = modal.querySelector('ion-title, h1, h2')?.textContent?.trim();
-  if (heading) modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', heading);
+/** Screen readers announce a dialog by its name: its heading, or what its picture shows. */
+export function nameByHeading(modal: HTMLIonModalElement) {
+  const name = modal.querySelector('ion-title, h1, h2')?.textContent?.trim() || modal.querySelector('img')?.alt;
+  if (name) modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', name);
 }
