@@ -69,6 +69,9 @@ const questions: [who: string, asks: string, answer: string, mark?: 'private'][]
   ['haneul', '무릎 수술을 받았는데 지원해도 될까요?', '물론이에요. 회복 일정에 맞춰 날짜를 잡아드릴게요.', 'private'],
 ];
 
+/** They have yet to apply for their first audition: whoever signs in as one of them can. */
+const newcomers = ['doyun', 'seoah', 'jordan'];
+
 /** Fills agencies with auditions, and auditions with people who keep them in mind, apply and ask. */
 export const hire = (db: Db, now: Date) => {
   const all = castings();
@@ -85,7 +88,9 @@ export const hire = (db: Db, now: Date) => {
       'auditionscrap',
       some(users, whole(6, 80)).map((name) => ({ idx, acctid: idOf(name), date: date() })),
     );
-    const applicants = Object.entries<Performer>(performers).filter(([, { talent, does }]) => talent && does.includes(one.genre));
+    const applicants = Object.entries<Performer>(performers).filter(
+      ([name, { talent, does }]) => talent && does.includes(one.genre) && !newcomers.includes(name),
+    );
     db.insertAll(
       'application',
       applicants.map(([name]) => ({ idx, acctid: idOf(name), date: date(), form: form(name, one) })),
