@@ -4,7 +4,7 @@ import { challengeId } from '../service/challenges/demo/compete';
 import { idOf } from '../service/people/demo/cast';
 import { meanwhile, reply } from './commands';
 import { expect, journey } from './journey';
-import { addPhoto, enterAs, pickFile } from './people';
+import { addPhoto, enterAs, openChallenge, pickFile } from './people';
 
 const pictures = ['dancer', 'singer', 'actor'].map((name) => `src/assets/imgs/${name}.jpg`);
 const send = (page: Page) => page.locator('app-editor').getByRole('button', { name: 'Confirm' });
@@ -18,14 +18,6 @@ const failOnce = async (page: Page) => {
   await page.locator('ion-popover').getByText('Confirm').click();
   await page.locator('ion-popover').waitFor({ state: 'detached' });
   await expect(page.locator('app-editor .held')).toHaveCount(3);
-};
-
-const openChallenge = async (page: Page, idx: number) => {
-  await page.evaluate((link) => window.phone?.open(link), `zelvoria://challenge,${idx}`);
-  // The first time, a challenge tells about itself.
-  const info = page.locator('app-chall-info');
-  await info.getByRole('button', { name: 'Close' }).click();
-  await info.waitFor({ state: 'detached' });
 };
 
 /** What Maya has entered last. */

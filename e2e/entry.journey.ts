@@ -2,13 +2,12 @@ import type { Page } from '@playwright/test';
 import type {} from '../src/environments/played-phone';
 import { hold, reply } from './commands';
 import { expect, journey } from './journey';
-import { enterAs } from './people';
+import { enterAs, openChallenge, openLink } from './people';
 
 const viewer = (page: Page) => page.locator('app-pages-chall').last();
 const pick = (page: Page) => viewer(page).getByRole('button', { name: /^Pick!?$/ }).first();
 const picks = async (page: Page) => Number(await viewer(page).locator('app-entry-bar .mark').nth(1).textContent());
 const performer = (page: Page) => viewer(page).locator('app-viewer-header .name').textContent();
-const open = (page: Page, link: string) => page.evaluate((link) => window.phone?.open(`zelvoria://${link}`), link);
 
 /** Goes on to the next entry, or back to the one before. */
 const turn = async (page: Page, key: 'ArrowDown' | 'ArrowUp' = 'ArrowDown') => {
@@ -23,9 +22,7 @@ const findUnpicked = async (page: Page) => {
 
 journey('a pick counts once, and one that is refused is taken back from its own entry', async ({ page }) => {
   await enterAs(page, 'maya');
-  await open(page, 'challenge,1');
-  await page.locator('app-chall-info').getByRole('button', { name: 'Close' }).click();
-  await page.locator('app-chall-info').waitFor({ state: 'detached' });
+  await openChallenge(page, 1);
 
   await findUnpicked(page);
   const before = await picks(page);
@@ -52,7 +49,7 @@ journey('a pick counts once, and one that is refused is taken back from its own 
 
 journey('people comment on an entry and answer each other; the phone’s back button closes the panel, then the viewer', async ({ page }) => {
   await enterAs(page, 'yuki', '/?phone=android-14');
-  await open(page, 'clgpost,39');
+  await openLink(page, 'clgpost,39');
   const opener = viewer(page).locator('app-entry-bar .mark').last();
   await expect(opener).toHaveText(/2/);
   await opener.click();
@@ -79,7 +76,7 @@ journey('people comment on an entry and answer each other; the phone’s back bu
 
 journey('performers see who has picked their entry, and whose picks are only counted', async ({ page }) => {
   await enterAs(page, 'maya');
-  await open(page, 'clgpost,39');
+  await openLink(page, 'clgpost,39');
   await viewer(page).locator('app-entry-bar .mark').nth(1).click();
   const panel = page.locator('ion-modal.show-modal');
   await panel.locator('app-person-row').first().waitFor();
@@ -89,7 +86,7 @@ journey('performers see who has picked their entry, and whose picks are only cou
 
 journey('a translation is read, and the performer’s own words are changed', async ({ page }) => {
   await enterAs(page, 'haneul');
-  await open(page, 'clgpost,23');
+  await openLink(page, 'clgpost,23');
   const text = viewer(page).locator('app-entry-text');
   const words = (await text.textContent())!.trim();
   const choose = async (option: string) => {

@@ -107,6 +107,14 @@ export const addPhoto = async (page: Page, picture = 'src/assets/imgs/tutorial_e
 export const openLink = (page: Page, link: string) =>
   page.evaluate((link) => window.phone?.open(`https://zelvoria.example/?link=${link}`), link);
 
+/** The same for a challenge. The first time, it tells about itself. */
+export const openChallenge = async (page: Page, idx: number) => {
+  await openLink(page, `challenge,${idx}`);
+  const info = page.locator('app-chall-info');
+  await info.getByRole('button', { name: 'Close' }).click();
+  await info.waitFor({ state: 'detached' });
+};
+
 /** Adds a video as it is trimmed and framed. */
 export const addVideo = async (page: Page) => {
   await pickFile(page, 'Add video', 'src/assets/imgs/tutorial_en.mp4');

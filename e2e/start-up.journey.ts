@@ -3,7 +3,7 @@ import fs from 'node:fs';
 import type { Page } from '@playwright/test';
 import { heard, refuse } from './commands';
 import { expect, journey } from './journey';
-import { enterAsGuest, rememberSignIn } from './people';
+import { enterAsGuest, openLink, rememberSignIn } from './people';
 
 const texts = (code: string): Record<string, string> =>
   JSON.parse(fs.readFileSync(`src/assets/i18n/${code}.json`, 'utf8'));
@@ -141,7 +141,7 @@ journey('every kind of link opens its page, and the phone goes back to home', as
     ['election,1', 'util/votelist'],
     ['unheard-of,1', 'tab/home'],
   ]) {
-    await page.evaluate((link) => window.phone?.open(`https://zelvoria.example/?link=${link}`), link);
+    await openLink(page, link);
     await page.waitForURL(`**/${opened}`);
     if (opened === 'tab/home') break;
     await phone(page, (phone) => phone.back());

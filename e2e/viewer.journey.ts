@@ -3,7 +3,7 @@ import type {} from '../src/environments/played-phone';
 import { drop, hold } from './commands';
 import { swipeBack, swipeOn } from './finger';
 import { expect, journey } from './journey';
-import { enterAs, enterAsGuest } from './people';
+import { enterAs, enterAsGuest, openChallenge, openLink } from './people';
 
 const viewer = (page: Page) => page.locator('app-pages-chall').last();
 const slide = (page: Page) => viewer(page).locator('app-slide:not([inert])');
@@ -23,13 +23,6 @@ const next = async (page: Page) => {
   await swipeOn(page);
   await expect.poll(() => shown(page)).not.toBe(before);
   return shown(page);
-};
-
-/** A link from outside opens a challenge; the first time, it tells about itself. */
-const openChallenge = async (page: Page, idx: number) => {
-  await page.evaluate((link) => window.phone?.open(link), `zelvoria://challenge,${idx}`);
-  await page.locator('app-chall-info').getByRole('button', { name: 'Close' }).click();
-  await page.locator('app-chall-info').waitFor({ state: 'detached' });
 };
 
 journey('a long challenge is watched from its first entry to its last, each once, and back again', async ({ page }) => {
@@ -71,7 +64,7 @@ journey('after the entries of home come others; one that is late doesn’t skip 
 journey('an entry that a link opens closes to home, by its button and by the phone’s', async ({ page }) => {
   await enterAsGuest(page, '/?phone=android-14');
   const open = async () => {
-    await page.evaluate(() => window.phone?.open('zelvoria://clgpost,5'));
+    await openLink(page, 'clgpost,5');
     await ready(page);
   };
   await open();
@@ -108,7 +101,7 @@ journey('a video that the phone doesn’t let sound yet waits for a tap', async 
     HTMLMediaElement.prototype.play = async () => Promise.reject(new DOMException('', 'NotAllowedError'));
     document.addEventListener('click', () => (HTMLMediaElement.prototype.play = play), { capture: true });
   });
-  await page.evaluate(() => window.phone?.open('zelvoria://clgpost,5'));
+  await openLink(page, 'clgpost,5');
   await slide(page).locator('.touch img').waitFor();
   await slide(page).locator('.touch').click();
   await slide(page).locator('.touch img').waitFor({ state: 'detached' });

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import type {} from '../../src/environments/played-phone';
 import { swipeBack, swipeOn } from '../finger';
-import { enterAsGuest } from '../people';
+import { enterAsGuest, openChallenge } from '../people';
 import { openPhone } from '../phone';
 import { type Measurement, middle } from './measurement';
 import { visitPlain } from './plain';
@@ -83,9 +82,7 @@ const nextVideos = async (page: Page) => {
 
 /** The entries of a challenge under a finger: all of them are videos. */
 const openVideos = async ({ page }: SlowPhone) => {
-  await page.evaluate(() => window.phone?.open('zelvoria://challenge,1'));
-  await page.locator('app-chall-info').getByRole('button', { name: 'Close' }).tap();
-  await page.locator('app-chall-info').waitFor({ state: 'detached' });
+  await openChallenge(page, 1);
   await page.waitForTimeout(2000);
 };
 
