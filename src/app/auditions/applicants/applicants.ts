@@ -38,8 +38,6 @@ export default class ApplicantsPage extends Page<'audi/applylist'> {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly audition = this.record.auditiondata;
   private readonly opening = signal(false);
-  /** While the next page moves in, this one can still be tapped. */
-  private readonly isHere = this.param.stay();
   protected readonly faces = faces;
   protected readonly ass = AppAssets;
 

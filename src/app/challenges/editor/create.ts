@@ -41,7 +41,6 @@ export default class EntryCreatePage extends Page<'chall/create'> {
   private readonly acctid = this.datahelperProvider.getMyAcctId();
   private readonly nicknm = this.datahelperProvider.getMyName();
 
-  private readonly isHere = this.param.stay();
   protected readonly editing = new Editing({
     editor: `chall/create ${this.challenge.idx}`,
     folder: 'clgpost',

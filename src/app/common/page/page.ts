@@ -29,14 +29,15 @@ export abstract class Page<R extends PageRoute = never> {
   /** Who opened this page. "landing" is a push message or a link. */
   protected readonly prev = openerOf(this.record);
 
+  /** Whether no other page stands above this one. */
+  protected readonly isHere = this.param.stay();
+
   /** Taps that open pages or editors count from here on. */
   protected ui_didenter = true;
 
   private readonly content = viewChild(IonContent);
   private closing = false;
   private alive = true;
-  /** Nothing stands above this page. */
-  private onTop = true;
   /** It has been closed below another page. */
   private over = false;
 
@@ -47,7 +48,6 @@ export abstract class Page<R extends PageRoute = never> {
   /** A page that needs a hook of its own overrides it and calls this one first. */
   ionViewWillEnter() {
     this.closing = false;
-    this.onTop = true;
     if (this.param.mode() === 'ios') this.hold();
     else this.ui_didenter = true;
   }
@@ -59,7 +59,6 @@ export abstract class Page<R extends PageRoute = never> {
   }
 
   ionViewWillLeave() {
-    this.onTop = false;
     if (this.param.mode() !== 'ios') return;
     this.scrolls.set(false);
     this.timers.after(300, () => this.release());
@@ -70,7 +69,7 @@ export abstract class Page<R extends PageRoute = never> {
    * page stays there, and finds this one closed on the way back.
    */
   protected async close(kind: 1 | 2 = 2) {
-    this.over = !this.onTop;
+    this.over = !this.isHere();
     if (this.closing || this.over) return;
     this.closing = true;
     this.utilHelper.btnFeedback(kind);
@@ -80,7 +79,7 @@ export abstract class Page<R extends PageRoute = never> {
     }
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     await wait(leaving);
-    if (this.alive && this.onTop) this.utilHelper.doPop();
+    if (this.alive && this.isHere()) this.utilHelper.doPop();
   }
 
   protected scrollToTop(duration = 300) {
