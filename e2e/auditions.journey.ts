@@ -66,7 +66,7 @@ journey('an audition lasts until midnight in Seoul, there and in Los Angeles', a
 });
 
 journey('an agency closes an audition early, and the page that a performer reads says so', async ({ page, anotherPhone }) => {
-  const performer = await openAudition(page, 1, 'seoah');
+  const performer = await openAudition(page, 1, 'jiho');
   await expect(performer.locator('.stage')).toHaveText('In progress');
 
   const phone = await anotherPhone();
@@ -77,7 +77,7 @@ journey('an agency closes an audition early, and the page that a performer reads
   await phone.getByText('Audition has ended.').waitFor();
   await expect(agency.locator('.stage')).toHaveText('Audition finished');
 
-  await performer.getByRole('button', { name: /Apply for audition|Cancel application/ }).click();
+  await performer.getByRole('button', { name: 'Apply for audition' }).click();
   await page.getByText('This audition is currently not in progress').waitFor();
   await expect(performer.locator('.stage')).toHaveText('Audition finished');
 });
