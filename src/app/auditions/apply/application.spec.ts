@@ -1,7 +1,7 @@
 import type { User } from '@app/core/user';
 import { Application } from './application';
 
-const yuki = { acctid: 7, genre: '0,4', phone: '8190', job: 'Student', height: '', realnm: 'Yuki', military: 1 } as unknown as User;
+const yuki = { acctid: 7, genre: '0,4', phone: '8190', job: 'Student', height: '', weight: 50, realnm: 'Yuki', military: 1 } as unknown as User;
 
 it('carries the profile as it is, and what the performer changed for this application', () => {
   const application = new Application();
@@ -13,5 +13,6 @@ it('carries the profile as it is, and what the performer changed for this applic
   expect(application.profile(yuki)).toEqual(before);
   application.changes().Job?.value.set('Dancer');
   application.changes().Height?.value.set('171');
+  application.changes().Weight?.value.set('5o');
   expect(application.profile(yuki)).toEqual({ ...before, job: 'Dancer', height: 171 });
 });

@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
-import { Field, textsOf } from '@app/common/forms/field';
-import { lengthWithin } from '@app/common/forms/rules';
+import { Field } from '@app/common/forms/field';
+import { lengthWithin, type Rule } from '@app/common/forms/rules';
 import type { User } from '@app/core/user';
 
 /** The lines of the profile that a performer may write anew for one application. */
@@ -15,6 +15,7 @@ const carried = [
   'comment', 'genre', 'look', 'lang', 'hashtag', 'phone', 'job', 'height', 'weight', 'location', 'special', 'career', 'military',
 ] as const;
 const measures: readonly string[] = ['height', 'weight'];
+const isMeasure: Rule = (text) => /^\d*$/.test(text);
 
 export const longestText = 2000;
 
@@ -29,14 +30,18 @@ export class Application {
   tried = '';
 
   change(profile: User) {
-    const fields = lines.map((line) => [line, new Field(undefined, String(profile[changeable[line]] || ''))] as const);
-    this.changes.set(Object.fromEntries(fields));
+    const fieldOf = (name: (typeof changeable)[Line]) =>
+      new Field(measures.includes(name) ? isMeasure : undefined, String(profile[name] || ''));
+    this.changes.set(Object.fromEntries(lines.map((line) => [line, fieldOf(changeable[line])])));
   }
 
-  /** The profile as this application carries it. */
+  /** The profile as this application carries it. What can't be right stays as the profile has it. */
   profile(profile: User) {
-    const changes = Object.entries(textsOf(this.changes() as Record<Line, Field>));
-    const now = { ...profile, ...Object.fromEntries(changes.map(([line, text]) => [changeable[line as Line], text])) };
+    const changes = lines.flatMap((line) => {
+      const field = this.changes()[line];
+      return field?.valid() ? [[changeable[line], field.value()]] : [];
+    });
+    const now = { ...profile, ...Object.fromEntries(changes) };
     return Object.fromEntries(
       carried.map((field) => [field, measures.includes(field) ? Number(now[field]) || 0 : String(now[field] ?? '')]),
     );
