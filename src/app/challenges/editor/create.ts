@@ -69,6 +69,7 @@ export default class EntryCreatePage extends Page<'chall/create'> {
     this.analytics.count('added_challenge_post', { nicknm });
     this.fcm.abrLog('challenge_post_add_done', 'usr', `challenge_id_${this.challenge.idx}`, acctid);
     void this.record.add_callback?.({ refresh: true });
+    // At once: what the viewer now asks would go with this page.
     if (this.isHere()) this.utilHelper.doPop();
     setTimeout(() => this.utilHelper.storeReviewCheck(1, acctid), pleased);
   }
