@@ -10,9 +10,13 @@ type Standing<T> = { key: unknown; view: EmbeddedViewRef<Context<T>>; element: H
 /** So many rows stand before it is known how high they are. */
 const atFirst: Range = { from: 0, to: 3 };
 /** Rows stand ready this far above and below the screen, in screens. */
-const ahead = 1;
+const ahead = 1.5;
+/** One that is nearer than this and doesn't stand yet comes at once, however long that takes. */
+const pressing = 1;
 /** Some browsers let what is on the screen move when something above it changes its height. */
 const holdsStill = 'CSS' in window && CSS.supports('overflow-anchor', 'auto');
+
+const frame = () => new Promise(requestAnimationFrame);
 
 const emptySpace = () => {
   const space = document.createElement('div');
@@ -51,6 +55,8 @@ export class NearRows<T> {
   });
   private readonly lines = new Lines(this.keys);
   private standing: Standing<T>[] = [];
+  /** Rows that are being made before they stand. */
+  private coming?: Map<unknown, Standing<T>>;
   private width = 0;
   private columns = 1;
   private gap = 0;
@@ -72,12 +78,17 @@ export class NearRows<T> {
     });
 
     const life = inject(DestroyRef);
-    life.onDestroy(() => [this.above, this.below].forEach((space) => space.remove()));
+    life.onDestroy(() => {
+      [this.above, this.below].forEach((space) => space.remove());
+      this.coming?.forEach(({ view }) => view.destroy());
+      this.scroller = undefined;
+    });
     afterNextRender(async () => {
-      this.scroller = await this.end.parentElement?.closest('ion-content')?.getScrollElement();
-      if (!this.scroller || life.destroyed) return;
+      const scroller = await this.end.parentElement?.closest('ion-content')?.getScrollElement();
+      if (!scroller || life.destroyed) return;
+      this.scroller = scroller;
       const listening = new AbortController();
-      this.scroller.addEventListener('scroll', () => this.follow(), { passive: true, signal: listening.signal });
+      scroller.addEventListener('scroll', () => this.follow(), { passive: true, signal: listening.signal });
       this.resized = new ResizeObserver(() => this.settle());
       this.standing.forEach(({ element }) => this.resized?.observe(element));
       life.onDestroy(() => {
@@ -90,30 +101,30 @@ export class NearRows<T> {
   /** Makes the rows of a range stand in the page. Those that stood there before are kept. */
   private stand(keys: readonly unknown[], { from, to }: Range) {
     const wanted = keys.slice(from, to);
-    const before = new Map(this.standing.map((one) => [one.key, one]));
-    for (const { key, view, element } of this.standing) {
-      if (wanted.includes(key)) continue;
-      this.resized?.unobserve(element);
-      view.destroy();
+    const made = new Map(this.coming);
+    for (const one of this.standing) {
+      made.set(one.key, one);
+      if (wanted.includes(one.key)) continue;
+      this.resized?.unobserve(one.element);
+      one.view.destroy();
     }
-    this.standing = wanted.map((key, k) => {
-      const context = { $implicit: this.appNearOf()[from + k], index: from + k };
-      const one = before.get(key);
-      return one ? this.keep(one, context, k) : this.create(key, context, k);
-    });
+    this.standing = wanted.map((key, k) => this.place(made.get(key) ?? this.make(key, from + k), from + k, k));
+    wanted.forEach((key) => this.coming?.delete(key));
     this.spread();
   }
 
-  private create(key: unknown, context: Context<T>, at: number): Standing<T> {
-    const view = this.container.createEmbeddedView(this.template, context, at);
-    const element = view.rootNodes.find((node) => node instanceof HTMLElement)!;
-    this.resized?.observe(element);
-    return { key, view, element };
+  private make(key: unknown, index: number): Standing<T> {
+    const view = this.template.createEmbeddedView({ $implicit: this.appNearOf()[index], index });
+    return { key, view, element: view.rootNodes.find((node) => node instanceof HTMLElement)! };
   }
 
-  private keep(one: Standing<T>, { $implicit, index }: Context<T>, at: number) {
-    const { view } = one;
-    if (this.container.indexOf(view) !== at) this.container.move(view, at);
+  private place(one: Standing<T>, index: number, at: number) {
+    const { view, element } = one;
+    const $implicit = this.appNearOf()[index];
+    if (this.container.indexOf(view) !== at) {
+      this.container.insert(view, at);
+      this.resized?.observe(element);
+    }
     if (view.context.$implicit !== $implicit || view.context.index !== index) {
       Object.assign(view.context, { $implicit, index });
       view.markForCheck();
@@ -167,9 +178,44 @@ export class NearRows<T> {
     const screen = this.scroller?.getBoundingClientRect();
     if (!screen?.height || !this.standing.length) return;
     const at = this.standing[0].element.getBoundingClientRect().top - screen.top;
-    const reach = ahead * screen.height;
-    this.range.set(this.lines.between(-reach, screen.height + reach, { row: this.first(), at }));
+    const within = (screens: number) =>
+      this.lines.between(-screens * screen.height, (1 + screens) * screen.height, { row: this.first(), at });
+    const [due, near, { from, to }] = [within(pressing), within(ahead), this.range()];
+    if (due.from < from || due.to > to) {
+      const kept = { from: Math.max(from, near.from), to: Math.min(to, near.to) };
+      this.range.set({ from: Math.min(due.from, kept.from), to: Math.max(due.to, kept.to) });
+    } else if (near.from !== from || near.to !== to) {
+      void this.bring(near);
+    }
     if (!holdsStill) this.cut = this.cutBy(screen.top);
+  }
+
+  /**
+   * Lets rows come that are near. One alone can keep a slow phone busy for several frames, so each step has a frame of its
+   * own: they are made, filled, laid out and drawn.
+   */
+  private async bring(near: Range) {
+    if (this.coming) return;
+    const before = this.range();
+    const coming = (this.coming = new Map<unknown, Standing<T>>());
+    for (let index = near.from; index < near.to; index++) {
+      const key = this.keys()[index];
+      if (!this.standing.some((one) => one.key === key)) coming.set(key, this.make(key, index));
+    }
+    const rows = [...coming.values()];
+    await frame();
+    rows.forEach(({ view }) => view.detectChanges());
+    await frame();
+    if (this.range() === before) {
+      rows.forEach(({ element }) => (element.style.visibility = 'hidden'));
+      this.range.set(near);
+    }
+    await frame();
+    await frame();
+    rows.forEach(({ element }) => (element.style.visibility = ''));
+    coming.forEach(({ view }) => view.destroy());
+    this.coming = undefined;
+    this.follow();
   }
 
   private cutBy(edge: number) {
