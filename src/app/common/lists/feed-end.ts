@@ -19,7 +19,8 @@ const settled = 100;
       }
       @case ('ended') {}
       @default {
-        <ion-spinner name="crescent" aria-hidden="true" />
+        <!-- One that turns where nobody sees it costs something in every frame. -->
+        <ion-spinner name="crescent" aria-hidden="true" [paused]="!near()" />
       }
     }
   `,
@@ -48,10 +49,12 @@ const settled = 100;
 export class FeedEnd {
   readonly feed = input.required<Pick<OffsetFeed<unknown>, 'state' | 'more'>>();
 
+  protected readonly near = nearScreen();
+
   constructor() {
-    const [near, timers] = [nearScreen(), new Timers()];
+    const timers = new Timers();
     effect((stop) => {
-      if (near() && this.feed().state() === 'idle') stop(timers.after(settled, () => this.feed().more()));
+      if (this.near() && this.feed().state() === 'idle') stop(timers.after(settled, () => this.feed().more()));
     });
   }
 }
