@@ -94,3 +94,27 @@ onIphone("in the iPhone's engine a comment's field grows with its words", async 
   await field.sendKeys('A few words more than fit. '.repeat(5));
   await expect.poll(async () => (await field.getRect()).height).toBeGreaterThan(height + 30);
 });
+
+onIphone("in the iPhone's engine stories stay in sight when one above them grows while they scroll", async ({ iphone, see }) => {
+  await enter(iphone, see);
+  await (await see('css:ion-tab-button:nth-of-type(2)')).click();
+  await see('css:app-commu app-story-card');
+  const moved = await iphone.executeScript(async () => {
+    const place = (card: Element) =>
+      new Promise<number>((seen) =>
+        new IntersectionObserver(([{ boundingClientRect }], observer) => {
+          observer.disconnect();
+          seen(boundingClientRect.top);
+        }).observe(card),
+      );
+    const [above, read] = document.querySelectorAll<HTMLElement>('app-commu app-story-card');
+    const scroller = await read.closest<HTMLIonContentElement>('ion-content')!.getScrollElement();
+    read.scrollIntoView();
+    scroller.scrollTop += 100;
+    const before = await place(read);
+    above.style.paddingBottom = '200px';
+    scroller.scrollTop += 20;
+    return (await place(read)) - before;
+  });
+  expect(moved).toBe(-20);
+});

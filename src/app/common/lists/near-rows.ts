@@ -146,7 +146,6 @@ export class NearRows<T> {
     const tops = places.filter((_, k) => k % this.columns === 0).map(({ top }) => top);
     this.lines.note(this.first(), [...tops, Math.max(...places.map(({ bottom }) => bottom)) + this.gap]);
     this.spread();
-    if (!holdsStill) this.hold();
     this.follow();
   }
 
@@ -177,6 +176,7 @@ export class NearRows<T> {
   private follow() {
     const screen = this.scroller?.getBoundingClientRect();
     if (!screen?.height || !this.standing.length) return;
+    if (!holdsStill) this.hold();
     const at = this.standing[0].element.getBoundingClientRect().top - screen.top;
     const within = (screens: number) =>
       this.lines.between(-screens * screen.height, (1 + screens) * screen.height, { row: this.first(), at });
@@ -219,14 +219,16 @@ export class NearRows<T> {
   }
 
   private cutBy(edge: number) {
-    const element = this.standing.map((one) => one.element).find((one) => one.getBoundingClientRect().bottom > edge);
+    const element = this.standing.map((one) => one.element).find((one) => one.getBoundingClientRect().bottom + this.gap > edge);
     return element && element.getBoundingClientRect().top <= edge ? { element, place: this.placeOf(element) } : undefined;
   }
 
   /** Keeps what is on the screen where it is when something above it has changed. */
   private hold() {
     if (!this.scroller || !this.cut?.element.isConnected) return;
-    this.scroller.scrollTop += this.placeOf(this.cut.element) - this.cut.place;
+    const moved = this.placeOf(this.cut.element) - this.cut.place;
+    // Less is rounding, and must not end a list's run.
+    if (Math.abs(moved) > 1) this.scroller.scrollTop += moved;
   }
 
   private placeOf(element: Element) {
