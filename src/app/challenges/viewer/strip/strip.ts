@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy, Component, computed, DestroyRef, effect, ElementRef, inject, input, model, output, viewChild, viewChildren,
 } from '@angular/core';
+import { Timers } from '@app/common/page/timers';
 import type { Entry } from '@app/core/entry';
 import type { Live } from '@app/core/live';
 import { Slide } from './slide';
@@ -59,6 +60,7 @@ export class Strip {
   private readonly slides = viewChildren(Slide);
   private readonly rail = viewChild.required<ElementRef<HTMLElement>>('rail');
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly timers = new Timers();
 
   private from?: Point & { top?: number };
   private trail: Point[] = [];
@@ -135,9 +137,14 @@ export class Strip {
     this.place(to, settling);
     if (to === this.at()) return;
     this.current()?.player().leave();
-    this.at.set(to);
-    this.current()?.player().play();
-    this.turned.emit(by as 1 | -1);
+    this.slides()[to % 3].player().play();
+    // What changes with the place follows when the slides are on their way: they would wait for it.
+    requestAnimationFrame(() =>
+      this.timers.after(0, () => {
+        this.at.set(to);
+        this.turned.emit(by as 1 | -1);
+      }),
+    );
   }
 
   private current(): Slide | undefined {
