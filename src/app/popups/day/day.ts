@@ -33,6 +33,11 @@ import { CalendarNames } from './calendar-names';
     ion-datetime {
       --background: transparent;
       --title-color: var(--z-text);
+
+      &::part(navigation-button) {
+        min-width: var(--z-touch);
+        min-height: var(--z-touch);
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
