@@ -1,10 +1,19 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, linkedSignal, signal } from '@angular/core';
+import {
+  booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, type ElementRef, input, linkedSignal, signal, viewChild,
+} from '@angular/core';
 import { AppAssets } from '@app/core/static/app-assets';
 import { nearScreen } from './near-screen';
 
 /** How often the network has come back. Pictures that failed without it get another try. */
 const returns = signal(0);
 addEventListener('online', () => returns.update((times) => times + 1));
+
+/** A slow phone takes a frame or two to decode a picture. One that shows only then doesn't hold up a page that scrolls. */
+const showDecoded = async (picture: HTMLImageElement) => {
+  picture.style.visibility = 'hidden';
+  await picture.decode().catch(() => undefined);
+  picture.style.visibility = '';
+};
 
 /**
  * A picture that fills its frame and loads when it comes near the screen. Until then, and where there is none, its frame
@@ -17,7 +26,7 @@ addEventListener('online', () => returns.update((times) => times + 1));
       @if (preview()) {
         <img class="preview" alt="" [src]="preview()" />
       }
-      <img decoding="async" [attr.loading]="first() ? 'eager' : 'lazy'" [src]="address" [alt]="alt()" (error)="failed.set(true)" />
+      <img #img decoding="async" [attr.loading]="first() ? 'eager' : 'lazy'" [src]="address" [alt]="alt()" (error)="failed.set(true)" />
     } @else {
       <ng-content />
     }
@@ -56,6 +65,7 @@ export class Picture {
   readonly preview = input<string | undefined>();
   /** What people see first on its page: it loads at once, before it is known where it stands. */
   readonly first = input(false, { transform: booleanAttribute });
+  private readonly img = viewChild<ElementRef<HTMLImageElement>>('img');
   protected readonly failed = linkedSignal({ source: () => [this.src(), returns()], computation: () => false });
   private readonly wanted = nearScreen(AppAssets.offset, 'once');
   /** A media address that ends in a slash has no file behind it. */
@@ -63,4 +73,11 @@ export class Picture {
     const src = this.src();
     return !src || src.endsWith('/') || this.failed() || !(this.first() || this.wanted()) ? undefined : src;
   });
+
+  constructor() {
+    effect(() => {
+      const picture = this.img()?.nativeElement;
+      if (picture && !this.first()) void showDecoded(picture);
+    });
+  }
 }
