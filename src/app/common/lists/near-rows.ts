@@ -10,9 +10,11 @@ type Standing<T> = { key: unknown; view: EmbeddedViewRef<Context<T>>; element: H
 /** So many rows stand before it is known how high they are. */
 const atFirst: Range = { from: 0, to: 3 };
 /** Rows stand ready this far above and below the screen, in screens. */
-const ahead = 1.5;
+const ahead = 1;
 /** One that is nearer than this and doesn't stand yet comes at once, however long that takes. */
-const pressing = 1;
+const pressing = 0.25;
+/** So is one that the screen will have reached in so many frames. */
+const soon = 8;
 /** Some browsers let what is on the screen move when something above it changes its height. */
 const holdsStill = 'CSS' in window && CSS.supports('overflow-anchor', 'auto');
 
@@ -55,6 +57,7 @@ export class NearRows<T> {
   });
   private readonly lines = new Lines(this.keys);
   private standing: Standing<T>[] = [];
+  private scrolled = 0;
   /** Rows that are being made before they stand. */
   private coming?: Map<unknown, Standing<T>>;
   private width = 0;
@@ -180,7 +183,10 @@ export class NearRows<T> {
     const at = this.standing[0].element.getBoundingClientRect().top - screen.top;
     const within = (screens: number) =>
       this.lines.between(-screens * screen.height, (1 + screens) * screen.height, { row: this.first(), at });
-    const [due, near, { from, to }] = [within(pressing), within(ahead), this.range()];
+    const { scrollTop } = this.scroller!;
+    const reached = (soon * Math.abs(scrollTop - this.scrolled)) / screen.height;
+    this.scrolled = scrollTop;
+    const [due, near, { from, to }] = [within(Math.min(Math.max(pressing, reached), ahead)), within(ahead), this.range()];
     if (due.from < from || due.to > to) {
       const kept = { from: Math.max(from, near.from), to: Math.min(to, near.to) };
       this.range.set({ from: Math.min(due.from, kept.from), to: Math.max(due.to, kept.to) });
