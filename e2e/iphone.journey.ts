@@ -19,7 +19,9 @@ const enter = async (iphone: WebDriver, see: See) => {
 
 const arrive = async (iphone: WebDriver, see: See) => {
   await iphone.wait(until.urlContains('/tab/home'), 30_000);
-  await (await see('Do not open for a day')).click();
+  const away = await see('Do not open for a day');
+  // It can't be clicked while it moves in.
+  await iphone.wait(() => away.click().then(() => true, () => false), 30_000);
   await see('Most picked right now');
 };
 
@@ -42,8 +44,8 @@ onIphone("in the iPhone's engine a finger leads on by one entry", async ({ iphon
 
 onIphone("in the iPhone's engine a film that may not play by itself shows its first picture, and plays after a tap", async ({ iphone, see }) => {
   await enter(iphone, see);
-  // A tap lets films play for a second.
-  await iphone.executeScript(() => void setTimeout(() => window.phone!.open('zelvoria://clgpost,5'), 1500));
+  // A tap lets films play for five seconds.
+  await iphone.executeScript(() => void setTimeout(() => window.phone!.open('zelvoria://clgpost,5'), 6000));
   const film = await see('css:app-slide:not([inert]) video.shown');
   await see('css:app-slide:not([inert]) .touch img');
   await (await see('css:app-slide:not([inert]) .touch')).click();

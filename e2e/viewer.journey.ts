@@ -55,8 +55,7 @@ journey('after the entries of home come others; one that is late doesn’t skip 
   await swipeOn(page);
   await viewer(page).locator('ion-spinner').waitFor();
   recommended.release();
-  await slide(page).locator('img').first().waitFor();
-  expect(await shown(page)).not.toBe(last);
+  await expect.poll(() => shown(page)).not.toBe(last);
   await swipeBack(page);
   await expect.poll(() => shown(page)).toBe(last);
 });

@@ -1,7 +1,8 @@
 import 'fake-indexeddb/auto';
 
-// The tests' browser has no screen, and so no mouse either.
+// The tests' browser has no screen, and so neither a mouse nor pictures.
 window.matchMedia ??= (media) => ({ media, matches: false }) as MediaQueryList;
+HTMLImageElement.prototype.decode ??= async () => undefined;
 
 // A busy machine is no fault of the app.
 vi.setConfig({ testTimeout: 30_000 });
