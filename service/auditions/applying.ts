@@ -3,7 +3,7 @@ import { sql } from '../base/database';
 import { several, written } from '../base/forms';
 import { seoul } from '../base/seoul';
 import { notify } from '../inbox/notify';
-import { sender } from '../people/people';
+import { approved, sender } from '../people/people';
 import { done, gone, refused, rows, type Topic } from '../topic';
 import { auditionOf, auditions, isOpen } from './auditions';
 
@@ -11,7 +11,6 @@ const incomplete = refused(400);
 const notAllowed = refused(403);
 const appliedBefore = refused(409);
 
-const approved = 3;
 /** A notification: somebody has applied for the audition. */
 const applied = 23;
 

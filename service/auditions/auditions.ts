@@ -3,7 +3,7 @@ import {
 } from '@app/core/api/rows';
 import { type Db, type Sql, sql } from '../base/database';
 import { hire } from './demo/hire';
-import { member, notBlocked } from '../people/people';
+import { approved, member, notBlocked } from '../people/people';
 import { mentions } from '../people/search';
 import { seoul } from '../base/seoul';
 import { done, gone, list, pageFrom, rows, type Topic } from '../topic';
@@ -28,7 +28,7 @@ export const auditionOf = (db: Db, idx: number) => db.get<Audition>`select * fro
 
 /** Recruiting until midnight in Seoul of the last day. */
 export const isOpen = ({ authflg, statecd, enddate }: Audition, now: Date) =>
-  authflg === 3 && statecd === 'A' && enddate >= seoul(now).slice(0, 10);
+  authflg === approved && statecd === 'A' && enddate >= seoul(now).slice(0, 10);
 
 /** Auditions with their agency's name and how many want to keep and to join them. */
 export const auditions = (db: Db, which: Sql) => db.all<Audition>`

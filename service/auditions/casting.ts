@@ -2,7 +2,7 @@ import { several, written } from '../base/forms';
 import type { Db } from '../base/database';
 import { seoul } from '../base/seoul';
 import { notify } from '../inbox/notify';
-import { member, sender } from '../people/people';
+import { approved, member, sender, toBeChanged } from '../people/people';
 import { forget } from '../people/reactions';
 import { handIn } from '../people/reviews';
 import { done, gone, refused, StatusError, type Topic } from '../topic';
@@ -12,8 +12,6 @@ const incomplete = refused(400);
 const notAllowed = refused(403);
 const notYours = 403;
 
-const approved = 3;
-const toBeFixed = 4;
 /** A notification: the organizers have cancelled the audition. */
 const cancelled = 25;
 
@@ -65,7 +63,7 @@ export const casting: Topic = {
         if (!audition) return gone;
         if (required.some((field) => changes[field] === '')) return incomplete;
         db.update('audition', audition.idx, changes);
-        if (audition.authflg === toBeFixed) handIn(service, 'audition', audition.idx);
+        if (audition.authflg === toBeChanged) handIn(service, 'audition', audition.idx);
         return done;
       },
 

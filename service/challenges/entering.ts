@@ -1,7 +1,7 @@
 import { several, written } from '../base/forms';
 import { type Db, sql } from '../base/database';
 import { seoul } from '../base/seoul';
-import { sender, touch } from '../people/people';
+import { approved, sender, touch } from '../people/people';
 import { forget, like, type Said, say, unsay } from '../people/reactions';
 import { done, gone, refused, type Service, type Topic } from '../topic';
 import { openChallenge, unavailable, uploadState } from './challenges';
@@ -15,7 +15,6 @@ const notChanged = refused(347);
 const notAllowed = refused(403);
 const incomplete = refused(400);
 
-const approved = 3;
 const mayUpload = 1;
 
 const entryOf = (db: Db, idx: number) => db.get<Entry>`select idx, clgidx, round, acctid, photo from entry where idx = ${idx}`;

@@ -52,7 +52,10 @@ const company = (db: Db, acctid: number, kind: 'biz' | 'host', viewer: number) =
   return one && { ...one, ...own };
 };
 
-const isApprovedAgency = (account?: Account) => account?.accttype === 'biz' && account.authflg === 3;
+/** Where the review of a profile or an audition stands, by its `authflg`. */
+export const [underReview, approved, toBeChanged] = [2, 3, 4];
+
+const isApprovedAgency = (account?: Account) => account?.accttype === 'biz' && account.authflg === approved;
 
 /** Accounts of every kind, and their own records. */
 export const people: Topic = {

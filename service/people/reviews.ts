@@ -1,11 +1,10 @@
 import { notify } from '../inbox/notify';
 import type { Service, Topic } from '../topic';
-import { member } from './people';
+import { approved, member, underReview } from './people';
 
 /** What the office looks through before others see it. */
 type Kind = 'audition' | 'profile';
 
-const [underReview, approved] = [2, 3];
 /** Notifications: an approved performer, and a message in the team's own words. */
 const [profileApproved, fromTheTeam] = [30, 100];
 
