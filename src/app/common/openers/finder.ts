@@ -10,7 +10,7 @@ import { Auditions } from '../records/auditions';
 import { preparedChallenge } from '../records/challenges';
 import { Entries } from '../records/entries';
 import { preparedBusiness } from '../records/people';
-import { preparedShopItem } from '../records/shop-items';
+import { preparedShopItem } from '../shop-items/prepared-item';
 import { Stories } from '../records/stories';
 
 /**

@@ -1,5 +1,5 @@
 import { AppEnvironment } from '@env';
-import { addresses, pictures } from './pictures';
+import { addresses, pictures } from '../records/pictures';
 
 type ShopItem = Partial<Record<'mainimg' | 'subimg' | 'subimg_en' | 'avatar' | 'video' | 'video_en', string | null>>;
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { Picture } from '@app/common/ui/picture';
+import { Picture } from '../ui/picture';
 import type { RecordOf } from '@app/core/api/layout';
 import type { CashShopRow, ShopRow } from '@app/core/api/rows';
 import { WrittenIn } from '@app/core/language/written-in';

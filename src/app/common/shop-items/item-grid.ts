@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { NearRows } from '../lists/near-rows';
+import { ItemCard, type ItemOnCard } from './item-card';
+
+/** The cards of a shop's items, two beside each other. */
+@Component({
+  selector: 'app-item-grid',
+  imports: [ItemCard, NearRows],
+  template: `<app-item-card *appNear="let item of items(); key: 'idx'" [item]="item" (open)="open.emit(item)" />`,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(2, minmax(0, 1fr));
+      gap: var(--z-space-5) var(--z-space-3);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ItemGrid {
+  readonly items = input.required<readonly ItemOnCard[]>();
+  readonly open = output<ItemOnCard>();
+}
