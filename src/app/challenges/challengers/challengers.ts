@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { SurvivalEntry } from '@app/common/entries/survival-entry';
 import { ListNote } from '@app/common/lists/list-note';
 import { NearRows } from '@app/common/lists/near-rows';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
@@ -13,6 +12,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { Numbered } from '../about/numbered';
 import { RoundTabs } from '../about/round-tabs';
+import { SurvivalEntry } from '../entries/survival-entry';
 import { ChallengerLists, hasEntered } from './challenger-lists';
 
 const here = 'chall/usrlist';

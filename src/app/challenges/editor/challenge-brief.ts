@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { ChallengeWords } from '@app/common/entries/challenge-words';
+import { ChallengeWords } from '@app/common/cards/challenge-words';
 import { challengeDetails } from '@app/common/records/challenges';
 import { busyWhile } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';

@@ -1,7 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
-import { Entering } from '@app/common/entries/entering';
-import { SurvivalEntry } from '@app/common/entries/survival-entry';
-import { SurvivalRankings } from '@app/common/entries/survival-ranking';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Openers } from '@app/common/openers/openers';
 import { Page } from '@app/common/page/page';
@@ -24,6 +21,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
 import { ChallengeFacts, mediumOf } from '../about/facts';
+import { Entering } from '../entries/entering';
+import { SurvivalEntry } from '../entries/survival-entry';
+import { SurvivalRankings } from '../entries/survival-ranking';
 import { SurvivalCourse } from './course';
 import { Cover } from './cover';
 import { Missions } from './missions';

@@ -10,14 +10,14 @@ import { RetryRow } from '@app/common/ui/retry-row';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RowOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
+import type { Curation, ListedAudition } from '@app/core/audition';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import type { Curation, ListedAudition } from '@app/core/audition';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { AuditionList } from '@app/common/auditions/audition-list';
-import { EndedAuditions } from '@app/common/auditions/ended-auditions';
-import { endedFeed } from '@app/common/auditions/ended-feed';
+import { AuditionList } from '../auditions/audition-list';
+import { EndedAuditions } from '../auditions/ended-auditions';
+import { endedFeed } from '../auditions/ended-feed';
 import { HomeCards } from '../home-cards';
 import { HomeLists } from '../home-lists';
 

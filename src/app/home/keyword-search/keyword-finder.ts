@@ -5,8 +5,8 @@ import { notBlocked, preparedBusiness, preparedUser } from '@app/common/records/
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { Findings } from '@app/common/search/findings';
-import { business, type Person, user } from '@app/common/search/person';
+import { Findings } from './findings';
+import { business, type Person, user } from './person';
 
 const byNickname = 1;
 const byTag = 2;

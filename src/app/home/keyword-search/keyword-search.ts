@@ -22,10 +22,10 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { HomeCards } from '../home-cards';
 import { type Choice, FilterPanel } from './filter-panel/filter-panel';
+import { FoundPeople } from './found-people';
 import { KeywordFinder } from './keyword-finder';
-import { FoundPeople } from '@app/common/search/found-people';
-import type { Person } from '@app/common/search/person';
-import { SearchSection } from '@app/common/search/search-section';
+import type { Person } from './person';
+import { SearchSection } from './search-section';
 import { Suggestions } from './suggestions/suggestions';
 
 /** Finds performers, auditions and businesses by a word; businesses find performers by what they are, too. */

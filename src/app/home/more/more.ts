@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { PersonRow } from '@app/common/cards/person-row';
 import { RowGhosts } from '@app/common/cards/row-ghosts';
 import { Gate } from '@app/common/gates/gate';
+import { ListSection } from '@app/common/lists/list-section';
 import { LoadChain } from '@app/common/lists/load-chain';
 import { NearRows } from '@app/common/lists/near-rows';
 import { Openers } from '@app/common/openers/openers';
@@ -17,12 +18,11 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { User } from '@app/core/user';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { AuditionList } from '@app/common/auditions/audition-list';
-import { EndedAuditions } from '@app/common/auditions/ended-auditions';
-import { endedFeed } from '@app/common/auditions/ended-feed';
+import { AuditionList } from '../auditions/audition-list';
+import { EndedAuditions } from '../auditions/ended-auditions';
+import { endedFeed } from '../auditions/ended-feed';
 import { HomeCards } from '../home-cards';
 import { HomeLists } from '../home-lists';
-import { ListSection } from '@app/common/lists/list-section';
 
 const titles: Record<number, TextKey> = { 2: 'New_Audition_List', 3: 'New_Artist_List' };
 

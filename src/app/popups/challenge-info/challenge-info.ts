@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { ChallengeWords } from '@app/common/entries/challenge-words';
+import { ChallengeWords } from '@app/common/cards/challenge-words';
 import { challengeDetails, survival } from '@app/common/records/challenges';
 import { Sharing } from '@app/common/share/sharing';
 import { Picture } from '@app/common/ui/picture';

@@ -1,5 +1,5 @@
-import { moveOf } from '@app/common/entries/rank-move';
 import { stages } from '@app/common/records/challenges';
+import { moveOf } from '../../entries/rank-move';
 
 type Challenge = { tround?: number; tstate?: number };
 type Ranked = { rank?: number; rank_prev?: number };

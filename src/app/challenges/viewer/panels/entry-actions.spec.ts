@@ -1,6 +1,5 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Entering } from '@app/common/entries/entering';
 import { Gate } from '@app/common/gates/gate';
 import { type Options, OptionSheet } from '@app/common/ui/option-sheet';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -9,6 +8,7 @@ import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { Entering } from '../../entries/entering';
 import { Lineup } from '../lineup';
 import { modes } from '../modes';
 import { Showing } from '../showing';

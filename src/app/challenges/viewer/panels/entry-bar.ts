@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
-import { SurvivalRankings } from '@app/common/entries/survival-ranking';
 import { oneAtATime } from '@app/core/api/calls';
 import type { Entry } from '@app/core/entry';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -8,6 +7,7 @@ import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { SurvivalRankings } from '../../entries/survival-ranking';
 import { Lineup } from '../lineup';
 import { offers } from '../modes';
 import { Showing } from '../showing';

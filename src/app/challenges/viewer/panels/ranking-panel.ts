@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, model, signal, untracked } from '@angular/core';
-import { Podium } from '@app/common/entries/podium';
-import { RankedEntry } from '@app/common/entries/ranked-entry';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { Panel } from '@app/common/panel/panel';
 import { Entries } from '@app/common/records/entries';
@@ -18,6 +16,8 @@ import type { ChallengeOfEntries } from '@app/core/param/records/challenges';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonContent } from '@ionic/angular/ion-content';
+import { Podium } from '../../entries/podium';
+import { RankedEntry } from '../../entries/ranked-entry';
 import { modes } from '../modes';
 
 const scopes = ['Global', 'Local'] as const;

@@ -1,22 +1,22 @@
 import { SlicePipe } from '@angular/common';
-import { When } from '@app/common/ui/when';
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, type OnInit, output } from '@angular/core';
 import { AuditionCard } from '@app/common/cards/audition-card';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { notBlocked, preparedBusiness } from '@app/common/records/people';
 import { Avatar } from '@app/common/ui/avatar';
+import { SideArrows } from '@app/common/ui/side-arrows';
 import { TagChips } from '@app/common/ui/tag-chips';
+import { When } from '@app/common/ui/when';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
+import type { ListedAudition } from '@app/core/audition';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import type { ListedAudition } from '@app/core/audition';
 import type { User } from '@app/core/user';
 import { HomeLists } from '../../home-lists';
-import { FoundPeople } from '@app/common/search/found-people';
-import { business, type Person } from '@app/common/search/person';
-import { SearchSection } from '@app/common/search/search-section';
-import { SideArrows } from '@app/common/ui/side-arrows';
+import { FoundPeople } from '../found-people';
+import { business, type Person } from '../person';
+import { SearchSection } from '../search-section';
 
 const shown = 20;
 

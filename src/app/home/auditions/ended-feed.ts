@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
-import { OffsetFeed } from '../lists/offset-feed';
-import { preparedAudition } from '../records/auditions';
-import { notBlocked } from '../records/people';
+import { OffsetFeed } from '@app/common/lists/offset-feed';
+import { preparedAudition } from '@app/common/records/auditions';
+import { notBlocked } from '@app/common/records/people';
 import type { RecordOf } from '@app/core/api/layout';
 import type { AuditionGenreRow } from '@app/core/api/rows';
+import type { ListedAudition } from '@app/core/audition';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
-import type { ListedAudition } from '@app/core/audition';
 
 /** What lists of one category and of all categories tell of an audition. */
 type Listed = RecordOf<typeof AuditionGenreRow> & { genre: string | number };

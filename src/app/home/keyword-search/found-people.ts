@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { PersonRow } from '../cards/person-row';
-import { NearRows } from '../lists/near-rows';
+import { PersonRow } from '@app/common/cards/person-row';
+import { NearRows } from '@app/common/lists/near-rows';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { EntryTile } from '@app/common/tiles/tiles';
 import type { Entry } from '@app/core/entry';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { AppAssets } from '@app/core/static/app-assets';
-import { EntryTile } from '../tiles/tiles';
 
 /** An entry in a ranking, with its picks. What stands inside comes under them. */
 @Component({

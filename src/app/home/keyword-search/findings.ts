@@ -1,5 +1,5 @@
 import { computed, type Signal, signal } from '@angular/core';
-import { OffsetFeed } from '../lists/offset-feed';
+import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { inBackground } from '@app/core/api/calls';
 
 type Options<T> = {

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
-import { AuditionCard, type AuditionOnCard } from '../cards/audition-card';
-import { NearRows } from '../lists/near-rows';
+import { AuditionCard, type AuditionOnCard } from '@app/common/cards/audition-card';
+import { ListSection } from '@app/common/lists/list-section';
+import { NearRows } from '@app/common/lists/near-rows';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { anchored } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { ListSection } from '../lists/list-section';
 import { type Order, orders } from './order';
 
 /** Auditions or curations in the order that a person chooses. What is inside the element stands below them. */

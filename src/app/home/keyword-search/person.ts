@@ -1,4 +1,4 @@
-import type { preparedBusiness, preparedUser } from '../records/people';
+import type { preparedBusiness, preparedUser } from '@app/common/records/people';
 import type { RecordOf } from '@app/core/api/layout';
 import type { BizSearchRow, UserListRow } from '@app/core/api/rows';
 import type { TextKey } from '@app/core/language/text-key';

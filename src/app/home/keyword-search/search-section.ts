@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { OffsetFeed } from '../lists/offset-feed';
-import { RetryRow } from '../ui/retry-row';
+import { ListSection } from '@app/common/lists/list-section';
+import type { OffsetFeed } from '@app/common/lists/offset-feed';
+import { RetryRow } from '@app/common/ui/retry-row';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ListSection } from '../lists/list-section';
 
 type List = {
   rows: () => readonly unknown[];

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { Entries } from '@app/common/records/entries';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { ParamProvider } from '@app/core/param/param';
 import type { SurvivalRanking } from '@app/core/param/records/challenges';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { Entries } from '../records/entries';
 
 /** The ranking of a survival challenge, the best first. */
 @Injectable({ providedIn: 'root' })

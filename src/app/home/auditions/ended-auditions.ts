@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { AuditionCard } from '../cards/audition-card';
-import { FeedEnd } from '../lists/feed-end';
-import { NearRows } from '../lists/near-rows';
-import type { OffsetFeed } from '../lists/offset-feed';
+import { AuditionCard } from '@app/common/cards/audition-card';
+import { FeedEnd } from '@app/common/lists/feed-end';
+import { ListSection } from '@app/common/lists/list-section';
+import { NearRows } from '@app/common/lists/near-rows';
+import type { OffsetFeed } from '@app/common/lists/offset-feed';
 import type { ListedAudition } from '@app/core/audition';
-import { ListSection } from '../lists/list-section';
 
 /** Auditions that are over: who was looked for, and whether the results are out. They grow as people read on. */
 @Component({

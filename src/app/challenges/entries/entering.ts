@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { Analytics } from '../analytics/analytics';
+import { Analytics } from '@app/common/analytics/analytics';
+import { Gate } from '@app/common/gates/gate';
+import { Finder } from '@app/common/openers/finder';
+import { isRunning } from '@app/common/records/challenges';
 import { ParamProvider } from '@app/core/param/param';
 import type { ChallengeOfEntries, NewEntry } from '@app/core/param/records/challenges';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { Gate } from '../gates/gate';
-import { Finder } from '../openers/finder';
-import { isRunning } from '../records/challenges';
 
 /** The way into a challenge. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { Openers } from '@app/common/openers/openers';
 import { ParamProvider } from '@app/core/param/param';
 import type { ChallengeOfEntries, EntryViewer } from '@app/core/param/records/challenges';
-import { Openers } from '../openers/openers';
 
 type Look = Pick<EntryViewer, 'flg' | 'round' | 'callback'> & {
   from: string;
