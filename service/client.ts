@@ -1,10 +1,11 @@
 import { type Commands, commands } from '@app/core/api/commands';
-import type { Command } from '@app/core/api/command';
+import type { Command, FormCommand } from '@app/core/api/command';
 import type { Request, Response } from './base/server';
 import { ticket } from './hosted/sign-in';
 import { createService } from './service';
 
-export type Sent<C> = C extends Command<infer P, unknown> ? [...P] : never;
+/** The service bears forms without some of their fields, so tests name only what matters to them. */
+export type Sent<C> = C extends FormCommand<infer F, unknown> ? [form: Partial<F>] : C extends Command<infer P, unknown> ? [...P] : never;
 export type Answered<C> = C extends Command<readonly unknown[], infer T> ? T : never;
 
 /** A service in memory and the way in which the client speaks to it, for tests. */

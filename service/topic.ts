@@ -1,4 +1,4 @@
-import type { Command, Lists } from '@app/core/api/command';
+import type { FormCommand, Lists } from '@app/core/api/command';
 import type { Commands } from '@app/core/api/commands';
 import type { Layout, Row } from '@app/core/api/layout';
 import { type Db, sql } from './base/database';
@@ -24,7 +24,7 @@ export type Service = {
 };
 
 /** The fields that a command brings. They come from outside: check or bind them, never trust them. */
-type Received<C> = C extends Command<infer P, unknown> ? (P extends [form: object] ? any : Record<string, any>) : never; // eslint-disable-line @typescript-eslint/no-explicit-any
+type Received<C> = C extends FormCommand<infer F, unknown> ? Record<keyof F, any> : Record<string, any>; // eslint-disable-line @typescript-eslint/no-explicit-any
 
 /** Lists travel in the layout that their command names; a refusal comes without one. */
 type Answer<T> = T extends readonly unknown[] ? T : T extends Lists<unknown> ? T | Refusal : object;

@@ -18,6 +18,11 @@ class ReadyImage {
   }
 }
 
+const person = {
+  masterid: 'hosted', uuid: 'device', email: 'm@example.com', birth: 2001, sex: '0', country: '', genre: 'na', look: 'na', friend: '',
+  authtype: 3, platform: 1, accttype: 'usr',
+} as const;
+
 const setUp = () => {
   vi.stubGlobal('Image', ReadyImage);
   const channel = {
@@ -47,10 +52,7 @@ const setUp = () => {
   flow.photo.value.set('data:image/jpeg;base64,YQ==');
   const nicknm = new Field(undefined, 'mina');
   const send = () =>
-    flow.send(
-      (avatar) => ({ masterid: 'hosted', uuid: 'device', email: 'm@example.com', nicknm: nicknm.value(), avatar, accttype: 'usr' }),
-      { 204: { field: nicknm, why: 'NICKNAME_DUPL_ERR' } },
-    );
+    flow.send((avatar) => ({ ...person, nicknm: nicknm.value(), avatar }), { 204: { field: nicknm, why: 'NICKNAME_DUPL_ERR' } });
   return { channel, session, util, param, fcm, kept, navigateRoot, flow, nicknm, send };
 };
 

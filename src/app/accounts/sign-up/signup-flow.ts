@@ -22,9 +22,9 @@ const company = { folder: 'profile-biz', welcome: 'Biz_Profile_Created', login: 
 
 /** Where the kinds of account differ; `login` is the sign-in to which someone is sent who may not have one yet. */
 const kinds = {
-  usr: { folder: 'profile-usr', welcome: 'User_Profile_Created', login: 1, command: 'send_signup_usr', event: 'created_user' },
-  biz: { ...company, command: 'send_signup_biz', event: 'created_biz' },
-  host: { ...company, command: 'send_signup_host', event: 'created_host' },
+  usr: { folder: 'profile-usr', welcome: 'User_Profile_Created', login: 1, event: 'created_user' },
+  biz: { ...company, event: 'created_biz' },
+  host: { ...company, event: 'created_host' },
 } as const;
 
 const turnedAway: Record<number, TextKey | undefined> = {
@@ -35,17 +35,11 @@ const turnedAway: Record<number, TextKey | undefined> = {
 /** How long home may wait for the media store to make the small photo. */
 const preparing = 4000;
 
-/** What a sign-up command carries. A user has `nicknm` and `avatar`, a business or a host `name` and `photo`. */
-export type NewAccount = {
-  masterid: string;
-  uuid: string;
-  email: string;
-  nicknm?: string;
-  name?: string;
-  country?: string;
-  accttype: keyof typeof kinds;
-  [field: string]: unknown;
-};
+type Form<C extends 'send_signup_usr' | 'send_signup_biz'> = Parameters<HttpSendProvider[C]>[0];
+/** What a sign-up carries. A user has `nicknm` and `avatar`, a business or a host `name` and `photo`. */
+export type NewAccount =
+  | (Form<'send_signup_usr'> & { accttype: 'usr' })
+  | (Form<'send_signup_biz'> & { accttype: 'biz' | 'host' });
 
 /** The fields whose entries the back end may refuse, by its answer, and what the person is told then. */
 type Refusals = Record<number, { field: Field; why: TextKey } | undefined>;
@@ -93,7 +87,7 @@ export class SignupFlow {
       return this.utilHelper.alertShow(1002);
     }
     const account = build(photo);
-    const { result = 200, acctid } = await this.httpSendProvider[this.kind.command](account);
+    const { result = 200, acctid } = await this.ask(account);
     if (result === 200) await Promise.race([loaded(this.addressOf(photo)), wait(preparing)]);
     await this.utilHelper.loadingEnd();
 
@@ -103,6 +97,11 @@ export class SignupFlow {
     const { field, why = 'NETWORK_DATA_ERR' } = refusals[result] ?? {};
     if (field) return field.refuse(why);
     this.utilHelper.presentToast(why, 'middle');
+  }
+
+  private ask(account: NewAccount) {
+    if (account.accttype === 'usr') return this.httpSendProvider.send_signup_usr(account);
+    return this.httpSendProvider[account.accttype === 'biz' ? 'send_signup_biz' : 'send_signup_host'](account);
   }
 
   /** Goes on without an account. */
@@ -119,7 +118,8 @@ export class SignupFlow {
   }
 
   private async enter(acctid: number, account: NewAccount, photo: string) {
-    const { masterid, uuid, email, country = '', nicknm = account.name } = account;
+    const { masterid, uuid, email } = account;
+    const [nicknm, country] = account.accttype === 'usr' ? [account.nicknm, account.country] : [account.name];
     const session = this.datahelperProvider;
     this.utilHelper.presentToast(this.kind.welcome, 'middle');
     this.param.guest_login_close.set(false);

@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { Field } from '@app/common/forms/field';
 import { lengthWithin, type Rule } from '@app/common/forms/rules';
+import type { Fields } from '@app/core/api/fields';
 import type { User } from '@app/core/user';
 
 /** The lines of the profile that a performer may write anew for one application. */
@@ -36,7 +37,7 @@ export class Application {
   }
 
   /** The profile as this application carries it. What can't be right stays as the profile has it. */
-  profile(profile: User) {
+  profile(profile: User): Fields<(typeof carried)[number]> {
     const changes = lines.flatMap((line) => {
       const field = this.changes()[line];
       return field?.valid() ? [[changeable[line], field.value()]] : [];
@@ -44,6 +45,6 @@ export class Application {
     const now = { ...profile, ...Object.fromEntries(changes) };
     return Object.fromEntries(
       carried.map((field) => [field, measures.includes(field) ? Number(now[field]) || 0 : String(now[field] ?? '')]),
-    );
+    ) as Fields<(typeof carried)[number]>;
   }
 }

@@ -21,7 +21,7 @@ const military: Partial<Record<string, TextKey>> = { 1: 'Military_None', 2: 'Mil
 const views = ['face', 'side', 'body'];
 
 const told = (name: TextKey, text?: string): Line => ({ name, text, missing: 'Need_Input' });
-const measured = (name: TextKey, size: string | undefined, unit: string): Line => ({
+const measured = (name: TextKey, size: User['height'], unit: string): Line => ({
   ...told(name, Number(size) ? `${size} ${unit}` : ''),
   isNumber: true,
 });

@@ -10,8 +10,19 @@ describe('commands', () => {
   it('send a name as text, a form as it is, and an empty record without fields', () => {
     expect(commands.send_check_nicknm.data([1004 as never, 'usr'])).toEqual({ nicknm: '1004', accttype: 'usr' });
     expect(commands.send_notice_list.data([])).toEqual({});
-    const form = { nicknm: 'Mina' };
-    expect(commands.send_signup_usr.data([form])).toBe(form);
+    const form = { idx: 4, imgtxt: 'Mina' };
+    expect(commands.send_highlight_modify.data([form])).toBe(form);
+  });
+
+  it('know the fields of their forms', () => {
+    const form = { acctid: 3, imgtype: 1, imgdata: 'a.jpg' };
+    const sent = [
+      // @ts-expect-error: it needs its text
+      commands.send_highlight_create.data([form]),
+      // @ts-expect-error: it has no title
+      commands.send_highlight_create.data([{ ...form, imgtxt: '', title: '' }]),
+    ];
+    expect(sent).toHaveLength(2);
   });
 });
 

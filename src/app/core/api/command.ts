@@ -1,4 +1,4 @@
-import type { FieldType } from './fields';
+import type { Fields, FieldType } from './fields';
 import { wholeRows, withoutNulls } from './gaps';
 import type { Layout, Row } from './layout';
 
@@ -56,13 +56,16 @@ export class Command<P extends readonly unknown[], T> {
   }
 }
 
+type Optional<K> = K extends `${infer N}?` ? N : never;
+type FormOf<K extends string> = Fields<Exclude<K, `${string}?`>> & Partial<Fields<Optional<K>>>;
+
 /** A command that carries one record as its caller built it. */
-export class FormCommand<T> extends Command<[form: object], T> {
+export class FormCommand<F extends object, T> extends Command<[form: F], T> {
   override returns<R>() {
-    return this as unknown as FormCommand<R>;
+    return this as unknown as FormCommand<F, R>;
   }
 
-  override data([form]: [form: object]) {
+  override data([form]: [form: F]) {
     return form as Record<string, unknown>;
   }
 }
@@ -70,7 +73,12 @@ export class FormCommand<T> extends Command<[form: object], T> {
 export const command = <const K extends readonly string[]>(cmd: number, ...keys: K) =>
   new Command<Values<K>, Reply>(cmd, keys);
 
-export const form = (cmd: number) => new FormCommand<Reply>(cmd, []);
+/** A command that carries a form of these fields; one that ends with "?" may be left out. */
+export const form = <const K extends string>(cmd: number, ..._fields: K[]) => new FormCommand<FormOf<K>, Reply>(cmd, []);
+
+/** The same for a form that carries only what was changed, or nothing. */
+export const changes = <const K extends string>(cmd: number, ..._fields: K[]) =>
+  new FormCommand<Partial<Fields<K>>, Reply>(cmd, []);
 
 /** A name made of digits must still travel as text. */
 const sent = (key: string, value: unknown) => (key === 'nicknm' ? String(value) : value);

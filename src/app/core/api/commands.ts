@@ -1,4 +1,4 @@
-import { command, form, type Lists, type Reply } from './command';
+import { changes, command, form, type Lists, type Reply } from './command';
 import type { LoginAnswer } from '../session/account';
 import type {
   AgencyReply, ApplicantRow, ApplicationReply, AuditionReply, BalanceReply, ChallengeReply, ChallengerRow, CountryReply,
@@ -14,14 +14,29 @@ import {
   SpHistoryRow, SponsorMsgRow, TitledBannerRow, TourDropRow, TourRankRow, TourTotalRankRow, UserListRow,
 } from './rows';
 
+// Fields that several forms share
+const company = [
+  'masterid', 'uuid', 'email', 'name', 'photo', 'regnum', 'ceo', 'phone', 'address', 'authtype', 'platform', 'accttype',
+] as const;
+const audition = [
+  'title', 'genre', 'photo', 'content', 'comment', 'enddate', 'guide1', 'guide2', 'mission1', 'mission2', 'mission3',
+] as const;
+const story = ['content', 'photo', 'hashtag', 'hidden', 'votestr', 'enddate'] as const;
+const like = ['idx', 'acctid', 'nicknm', 'type', 'toacctid'] as const;
+const comment = ['idx', 'acctid', 'nicknm', 'comment', 'toacctid', 'toidx'] as const;
+const question = [...comment, 'hideflg?'] as const;
+
 /** Everything that can be asked of the back end. Each entry becomes a method of `HttpSendProvider`. */
 export const commands = {
   // Start-up, sign-up and sign-in
   send_version_check: command(2002, 'platform', 'version').returns<VersionReply>(),
-  send_signup_usr: form(2030).returns<SignUpReply>(),
+  send_signup_usr: form(
+    2030, 'masterid', 'uuid', 'email', 'nicknm', 'avatar', 'birth', 'country', 'authtype', 'platform', 'sex', 'accttype', 'genre', 'look',
+    'friend',
+  ).returns<SignUpReply>(),
   send_get_countrycd: command(2031).returns<CountryReply>(),
-  send_signup_biz: form(2032).returns<SignUpReply>(),
-  send_signup_host: form(2033).returns<SignUpReply>(),
+  send_signup_biz: form(2032, ...company).returns<SignUpReply>(),
+  send_signup_host: form(2033, ...company).returns<SignUpReply>(),
   send_login: command(3001, 'acctid', 'accttype', 'timediff', 'devicecd').returns<LoginAnswer>(),
   send_check_firebase_uid: command(3002, 'masterid').returns<KnownReply>(),
   send_naver_credential: command(3018, 'token').returns<Reply<{ token?: string }>>(),
@@ -29,17 +44,23 @@ export const commands = {
 
   // Account records and profile edits
   send_check_nicknm: command(3020, 'nicknm', 'accttype'),
-  send_profile_modify_usr: form(3022),
+  send_profile_modify_usr: changes(
+    3022, 'acctid', 'lang', 'phone', 'realnm', 'job', 'height', 'weight', 'location', 'special', 'career', 'military', 'photo', 'photo2',
+  ),
   send_profile_account_usr: command(3023, 'acctid', 'myacctid').returns<UserReply>(),
   send_profile_account_biz: command(3024, 'acctid', 'bizacctid', 'accttype').returns<AgencyReply>(),
   send_notice_tab_list: command(3026, 'acctid').lists(NoticeTabRow),
-  send_profile_modify_biz: form(3027),
+  send_profile_modify_biz: changes(
+    3027, 'acctid', 'name', 'photo', 'comment', 'genre', 'address', 'ceo', 'phone', 'regnum', 'homepage', 'year',
+  ),
   send_gcm_token_reflect: command(3028, 'acctid', 'old_token', 'cur_token'),
   send_profile_extra_usr: command(3029, 'acctid', 'usracctid', 'accttype').returns<TalentReply>(),
-  send_profile_modify_usr_basic: form(3030),
+  send_profile_modify_usr_basic: changes(
+    3030, 'acctid', 'avatar', 'nicknm', 'nicknm2', 'comment', 'birth', 'sex', 'country', 'look', 'genre', 'hashtag',
+  ),
   send_profile_account_host: command(3031, 'acctid', 'targetid').returns<HostReply>(),
-  send_profile_modify_host: form(3032),
-  send_report: form(3033),
+  send_profile_modify_host: changes(3032, 'acctid', 'name', 'photo', 'comment', 'genre', 'address', 'ceo', 'phone', 'regnum'),
+  send_report: form(3033, 'acctid', 'nicknm', 'tagtype', 'tagid', 'tagname', 'comment', 'image'),
   send_delete_account_biz: command(3034, 'acctid', 'nicknm'),
   send_logout_account: command(3036, 'acctid'),
   send_delete_account_usr: command(3039, 'acctid', 'nicknm'),
@@ -67,8 +88,8 @@ export const commands = {
   send_usr_scrap_list_myfan: command(3062, 'acctid').rows(UserListRow),
 
   // Auditions
-  send_audition_create: form(3101),
-  send_audition_modify: form(3102),
+  send_audition_create: form(3101, 'acctid', ...audition),
+  send_audition_modify: changes(3102, 'idx', 'acctid', ...audition),
   send_audition_delete: command(3103, 'idx', 'acctid'),
   send_audition_info: command(3104, 'idx', 'acctid', 'accttype').returns<AuditionReply>(),
   send_audition_type_list: command(3105, 'type', 'acctid').rows(AuditionRow),
@@ -80,26 +101,29 @@ export const commands = {
   send_audition_biz_past_list: command(3111, 'acctid').rows(BizPastAuditionRow),
   send_audition_end_list: command(3112, 'acctid', 'page').rows(AuditionRow),
   send_audition_end_genre_list: command(3113, 'acctid', 'page', 'genre').rows(AuditionGenreRow),
-  send_audition_join: form(3131),
+  send_audition_join: form(
+    3131, 'idx', 'acctid', 'nicknm', 'mission1', 'mission2', 'mission3', 'comment', 'genre', 'look', 'lang', 'hashtag', 'phone', 'job',
+    'height', 'weight', 'location', 'special', 'career', 'military',
+  ),
   send_audition_leave: command(3132, 'idx', 'acctid'),
   send_audition_member_list: command(3133, 'idx', 'acctid').returns<ApplicantRow[]>(),
   send_audition_member_info: command(3134, 'idx', 'acctid', 'applicantid').returns<ApplicationReply>(),
   send_audition_applicant_list: command(3135, 'acctid').rows(MyAuditionRow),
-  send_qna_create: form(3141),
+  send_qna_create: form(3141, ...question),
   send_qna_delete: command(3142, 'idx', 'acctid'),
   send_qna_list: command(3143, 'idx', 'acctid').rows(AuditionQnaRow),
 
   // Community stories
-  send_post_create: form(3171),
+  send_post_create: form(3171, 'acctid', 'nicknm', 'genre', 'country', 'posttype', 'questioncnt', ...story),
   send_post_genre_list: command(3172, 'genre', 'acctid', 'page', 'country').lists(CommuPostRow),
   send_post_delete: command(3173, 'acctid', 'idx').taking('idx', 'acctid'),
   send_post_hashtag_list: command(3175, 'acctid', 'page', 'hashtag').lists(HashtagPostRow),
-  send_post_modify: form(3176),
-  send_post_like: form(3177),
+  send_post_modify: changes(3176, 'idx', 'acctid', ...story),
+  send_post_like: form(3177, ...like),
   send_post_like_list: command(3178, 'idx', 'acctid').lists(LikerRow),
   send_my_post_list: command(3179, 'acctid', 'page').lists(PostRow),
   send_post_hashtag_rank_list: command(3180, 'acctid', 'genre').lists(HashtagRankRow),
-  send_comment_create: form(3181),
+  send_comment_create: form(3181, ...comment),
   send_comment_delete: command(3182, 'idx', 'acctid'),
   send_comment_list: command(3183, 'idx', 'acctid').rows(CommentRow),
   send_post_info: command(3185, 'acctid', 'idx').taking('idx', 'acctid').returns<StoryReply>(),
@@ -118,15 +142,15 @@ export const commands = {
   send_tournament_usr_list: command(3288, 'acctid', 'idx', 'round').returns<Lists<ChallengerRow>>(),
   send_challenge_info: command(3289, 'acctid', 'idx').returns<ChallengeReply>(),
   send_challenge_list: command(3290, 'acctid', 'country').lists(ChallengeRow),
-  send_clg_post_create: form(3291),
+  send_clg_post_create: form(3291, 'idx', 'acctid', 'nicknm', 'country', 'content', 'photo', 'thumb', 'playtm?'),
   send_clg_post_delete: command(3292, 'acctid', 'idx').taking('idx', 'acctid'),
   send_clg_post_list: command(3293, 'idx', 'acctid', 'page', 'country').lists(ClgPostRow),
   send_clg_post_rank_list: command(3294, 'acctid', 'idx', 'country').lists(ClgRankRow),
-  send_clg_post_modify: form(3295),
-  send_clg_post_comment_create: form(3297),
+  send_clg_post_modify: changes(3295, 'idx', 'acctid', 'content', 'photo', 'thumb', 'playtm'),
+  send_clg_post_comment_create: form(3297, ...comment),
   send_clg_post_comment_delete: command(3298, 'idx', 'acctid'),
   send_clg_post_comment_list: command(3299, 'idx', 'acctid').rows(ClgCommentRow),
-  send_clg_post_like: form(3300),
+  send_clg_post_like: form(3300, ...like),
   send_clg_post_like_list: command(3501, 'idx', 'acctid').lists(LikerRow),
   send_clg_post_info: command(3502, 'acctid', 'idx').taking('idx', 'acctid').returns<EntryReply>(),
   send_my_clgpost_list: command(3503, 'acctid', 'page').lists(MyClgPostRow),
@@ -139,18 +163,18 @@ export const commands = {
   ).taking('seed', 'page', 'acctid').lists(RecoNextClgPostRow),
 
   // Highlights and business notices
-  send_highlight_create: form(3283),
+  send_highlight_create: form(3283, 'acctid', 'imgtype', 'imgdata', 'imgtxt'),
   send_highlight_delete: command(3284, 'idx', 'acctid'),
   send_highlight_list: command(3285, 'acctid').lists(HighlightRow),
-  send_highlight_modify: form(3286),
-  send_notice_biz_create: form(3301),
+  send_highlight_modify: changes(3286, 'idx', 'acctid', 'imgtype', 'imgdata', 'imgtxt'),
+  send_notice_biz_create: form(3301, 'acctid', 'title', 'content', 'photo', 'accttype'),
   send_notice_biz_delete: command(3302, 'idx', 'acctid'),
   send_notice_biz_list: command(3303, 'acctid').lists(BizNoticeRow),
-  send_notice_biz_modify: form(3304),
+  send_notice_biz_modify: changes(3304, 'idx', 'acctid', 'title', 'content', 'photo'),
 
   // Content: notices, inquiries, banners, curations, magazine and ads
   send_notice_list: command(3401).lists(NoticeRow),
-  send_cs_report: form(3402),
+  send_cs_report: form(3402, 'acctid', 'nicknm', 'comment', 'image'),
   send_banner_list: command(3403, 'country').lists(BannerRow),
   send_etc_info_list: command(3404, 'genre').lists(CurationRow),
   send_biz_best_list: command(3405, 'acctid').lists(BestBizRow),
@@ -158,8 +182,8 @@ export const commands = {
   send_clg_banner_list: command(3407, 'acctid', 'country').lists(TitledBannerRow),
   send_notice_tab_read: command(3408, 'acctid', 'targettype', 'targetid'),
   send_magazine_list: command(3409, 'acctid').lists(MagazineRow),
-  send_magazine_like: form(3410),
-  send_magazine_comment_create: form(3411),
+  send_magazine_like: form(3410, ...like),
+  send_magazine_comment_create: form(3411, ...comment),
   send_magazine_comment_delete: command(3412, 'idx', 'acctid'),
   send_magazine_comment_list: command(3413, 'idx', 'acctid').rows(CommentRow),
   send_cashshop_banner_list: command(3420, 'acctid', 'country').lists(TitledBannerRow),
@@ -168,7 +192,7 @@ export const commands = {
 
   // Phone verification, talk messages, gifts and the mailbox
   send_req_phone_twilio: command(3450, 'uid', 'country', 'phone'),
-  send_verify_phone_twilio: form(3451),
+  send_verify_phone_twilio: form(3451, 'uid', 'phone', 'pincode'),
   send_chat_hide: command(3462, 'acctid', 'mainid', 'subid', 'collection_name'),
   send_sponsor: command(3470, 'acctid', 'targetid', 'targetnm', 'spamt', 'msg').returns<BalanceReply>(),
   send_sp_history_list: command(3471, 'acctid', 'page').lists(SpHistoryRow),
@@ -187,10 +211,10 @@ export const commands = {
   send_shop_order_confirm_for_host: command(3606, 'acctid', 'buyidx', 'type'),
   send_shop_order_cancel_for_host: command(3607, 'acctid', 'buyidx'),
   send_shop_review_list: command(3610, 'acctid', 'idx', 'page').rows(ShopReviewRow),
-  send_shop_review_create: form(3611),
+  send_shop_review_create: form(3611, 'idx', 'acctid', 'nicknm', 'comment', 'photo'),
   send_shop_review_delete: command(3612, 'acctid', 'idx'),
   send_shop_qna_list: command(3615, 'acctid', 'idx', 'page').rows(ShopQnaRow),
-  send_shop_qna_create: form(3616),
+  send_shop_qna_create: form(3616, ...question),
   send_shop_qna_delete: command(3617, 'acctid', 'idx'),
   send_shop_buy_history_for_user: command(3620, 'acctid').lists(ShopBuyRow),
   send_instant_mission_list: command(3701, 'acctid').lists(InstantMissionRow),
@@ -208,9 +232,9 @@ export const commands = {
   send_cashshop_order_confirm_for_host: command(3806, 'acctid', 'buyidx', 'orderstate', 'shipnum', 'reserved'),
   send_cashshop_order_cancel_for_host: command(3807, 'acctid', 'buyidx', 'pgidx', 'orderstate', 'refundcmt'),
   send_cashshop_review_list: command(3810, 'acctid', 'idx', 'page').rows(CashShopReviewRow),
-  send_cashshop_review_create: form(3811),
+  send_cashshop_review_create: form(3811, 'idx', 'acctid', 'nicknm', 'comment', 'photo', 'rating'),
   send_cashshop_qna_list: command(3815, 'acctid', 'idx', 'page').rows(ShopQnaRow),
-  send_cashshop_qna_create: form(3816),
+  send_cashshop_qna_create: form(3816, ...question),
   send_cashshop_qna_delete: command(3817, 'acctid', 'idx'),
   send_cashshop_buy_history_for_user: command(3820, 'acctid').lists(CashShopBuyRow),
   send_cashshop_pay_confirm: command(
