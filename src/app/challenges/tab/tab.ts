@@ -1,6 +1,7 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { BannerStage } from '@app/common/banners/banner-stage';
+import { BannerTargets } from '@app/common/banners/banner-targets';
 import { ListSection } from '@app/common/lists/list-section';
 import { LoadChain } from '@app/common/lists/load-chain';
 import { NearRows } from '@app/common/lists/near-rows';
@@ -43,6 +44,7 @@ export default class ChallPage extends Page implements AfterViewInit {
   private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   protected readonly go = inject(ChallengeWays);
+  protected readonly banners = inject(BannerTargets);
   protected readonly ass = AppAssets;
 
   protected readonly chain = new LoadChain({

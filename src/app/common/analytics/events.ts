@@ -1,10 +1,12 @@
 /** What banners lead to; on these ways guests are counted apart. */
 const goals = ['link', 'chall', 'commu', 'profi', 'post', 'audit', 'notic', 'shop', 'missi'] as const;
-export type Goal = (typeof goals)[number];
+type Goal = (typeof goals)[number];
 
 /** What is counted apart for each kind of member. */
 export type Member = 'user' | 'biz' | 'host';
 export type Tab = 'home' | 'community' | 'challenge' | 'profile';
+/** The tabs that have banners. */
+const bannerTabs = ['home', 'chall', 'shop'] as const;
 type Way = 'email' | 'facebook' | 'google' | 'kakao' | 'apple' | 'naver' | 'unknown';
 /** Where a new user was asked to sign in. */
 type Asked = 'ohter_popup' | 'tutorial' | 'profiletab' | 'hometab_popup' | 'challenge_popup' | 'audition_popup';
@@ -20,9 +22,11 @@ export type EventName =
   // Push messages and links
   | `enter_push_${'audition' | 'community_post' | 'challenge_post' | 'magazine' | 'shop' | 'chat' | 'gift'}`
   | `enter_push_election${'' | '_ad' | '_rezo'}` | `enter_share_${'profile_biz' | 'profile_user' | 'challenge'}`
+  // Banners
+  | `click_${'home' | 'challenge' | 'shop'}_banner` | `click_${(typeof bannerTabs)[number]}_banner_${Goal | 'magazine' | 'vote' | 'cashshop'}`
   // Home
   | 'click_home_audition' | 'click_home_userinfo' | 'click_bizinfo' | 'click_home_curation' | 'click_home_challenge_post'
-  | 'click_home_chall_post_2nd' | 'click_home_banner' | `click_home_banner_${Goal | 'magazine' | 'vote' | 'cashshop'}` | 'click_home_mission'
+  | 'click_home_chall_post_2nd' | 'click_home_mission'
   | 'click_home_search' | 'click_home_mailbox' | 'click_home_notify' | 'click_home_audition_category' | 'click_home_more_userinfo'
   | 'click_home_more_audition' | 'click_home_attendance' | 'click_vote_popup'
   // Stories
@@ -31,7 +35,7 @@ export type EventName =
   | 'click_community_userinfo' | 'added_community_like' | 'deleted_community_like' | 'added_community_reply'
   | 'deleted_community_reply'
   // Challenges and their entries
-  | 'click_challenge_banner' | `click_chall_banner_${Goal | 'magazine' | 'cashshop'}` | 'click_challenge_info' | 'click_challenge_post'
+  | 'click_challenge_info' | 'click_challenge_post'
   | 'click_challenge_hotpost' | 'click_challenge_newpost' | 'click_challenge_toggle' | 'click_challenge_ranking'
   | `slide_challenge_${'hotpost' | 'newpost'}_${'next' | 'prev'}` | 'click_challenge_create' | 'click_challenge_share'
   | 'click_challenge_userinfo' | 'added_challenge_pick' | 'added_challenge_reply' | 'deleted_challenge_reply'
@@ -57,10 +61,11 @@ export const guestNames: Partial<Record<EventName, string>> = {
   click_home_mission: 'click_home_mission_guest',
   click_community_post: 'click_community_post_guest',
   click_challenge_banner: 'click_challenge_banner_guest',
+  click_shop_banner: 'click_shop_banner_guest',
   click_challenge_info: 'click_challenge_info_guest',
   click_challenge_post: 'click_challenge_post_guest',
   click_cash_shop_info: 'click_cash_shop_info_guest',
   ...Object.fromEntries(
-    goals.flatMap((goal) => ['home', 'chall'].map((tab) => [`click_${tab}_banner_${goal}`, `click_${tab}_banner_guest_${goal}`])),
+    goals.flatMap((goal) => bannerTabs.map((tab) => [`click_${tab}_banner_${goal}`, `click_${tab}_banner_guest_${goal}`])),
   ),
 };

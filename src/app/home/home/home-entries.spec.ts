@@ -29,7 +29,7 @@ const entries = ({ myacctid = 5, settled = true, missions = 1 } = {}) => {
       { provide: HomeFeed, useValue: { clg_list1: first, clg_list2: second } },
       { provide: HomeSession, useValue: { launch: signal(settled) } },
       { provide: Gate, useValue: { member: () => true, user: () => true } },
-      { provide: Openers, useValue: { openBanner: note('openBanner'), open: (kind: string, id: number) => note(`open ${kind}`)(id) } },
+      { provide: Openers, useValue: { open: (kind: string, id: number) => note(`open ${kind}`)(id) } },
       { provide: NavController, useValue: { navigateForward: note('to') } },
       { provide: UtilHelper, useValue: { btnFeedback: () => undefined } },
       { provide: FcmProvider, useValue: { fireLog: (event: string) => done.push(event) } },
@@ -42,36 +42,18 @@ const entries = ({ myacctid = 5, settled = true, missions = 1 } = {}) => {
   return TestBed.inject(HomeEntries);
 };
 
-describe('what a banner opens', () => {
-  const banner = (type: number | string, url = '3') => ({ type, url }) as Banner;
+it('a banner opens an audition as its card does, once home can be used, and missions while there are some', () => {
+  const banner = (type: number) => ({ type, url: '3' }) as Banner;
+  entries().goHomeBanner(banner(17));
+  expect(done).toEqual(['open audition 3', 'click_home_banner_audit', 'click_home_banner']);
 
-  it.each([
-    ['', ['openBanner', 'click_home_banner']],
-    [1, ['openBanner', 'click_home_banner']],
-    [20, ['openBanner', 'click_home_banner']],
-    [14, ['to /tab/commu', 'click_home_banner_commu', 'click_home_banner']],
-    [16, ['open challenge 3', 'click_home_banner_post', 'click_home_banner']],
-    [18, ['to /util/notice', 'click_home_banner_notic', 'click_home_banner']],
-    [27, ['open article 3', 'click_home_banner_magazine', 'click_home_banner']],
-    [28, ['click_home_banner']],
-  ])('type "%s"', (type, expected) => {
-    entries().goHomeBanner(banner(type));
-    expect(done).toEqual(expected);
-  });
+  TestBed.resetTestingModule();
+  entries({ missions: 0 }).goHomeBanner(banner(23));
+  expect(done).toEqual(['click_home_banner_missi', 'click_home_banner']);
 
-  it('keeps missions closed while there are none', () => {
-    entries({ missions: 0 }).goHomeBanner(banner(23));
-    expect(done).toEqual(['click_home_banner_missi', 'click_home_banner']);
-  });
-
-  it('waits for the tab bar, except for what is shown in full; a guest is counted apart', () => {
-    const home = entries({ settled: false, myacctid: 0 });
-    home.goHomeBanner(banner(14));
-    home.goAuditionHome({ idx: 1 });
-    expect(done).toEqual([]);
-    home.goHomeBanner(banner(2));
-    expect(done).toEqual(['openBanner', 'click_home_banner_guest']);
-  });
+  TestBed.resetTestingModule();
+  entries({ settled: false }).goAuditionHome({ idx: 1 });
+  expect(done).toEqual([]);
 });
 
 it('an entry opens among those of its row', () => {

@@ -1,14 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
-import type { EventName } from '@app/common/analytics/events';
+import { BannerTargets } from '@app/common/banners/banner-targets';
 import { Gate } from '@app/common/gates/gate';
-import { Openers } from '@app/common/openers/openers';
 import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Curation } from '@app/core/audition';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { openWebPage } from '@app/core/ui/web-page';
 import { NavController } from '@ionic/angular/nav-controller';
 import { HomeCards } from '../home-cards';
 import { type Banner, HomeFeed } from './home-feed';
@@ -18,16 +16,13 @@ type Category = { idx: number; title: TextKey; image: string; image2: string };
 
 const here = 'tab/home';
 
-/** These banners are shown in full instead of opening something. So are all below 10. */
-const shownInFull = [20, 22, 24];
-
 /** Everything that home leads to. Taps count once the tab bar has settled and it is known who is here. */
 @Injectable()
 export class HomeEntries {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly navigation = inject(NavController);
-  private readonly openers = inject(Openers);
+  private readonly banners = inject(BannerTargets);
   private readonly session = inject(HomeSession);
   private readonly param = inject(ParamProvider);
   private readonly cards = inject(HomeCards);
@@ -37,34 +32,12 @@ export class HomeEntries {
 
   // Banners
 
-  /** What a banner opens, by its type, and the event that counts it. */
-  private readonly banners: Record<number, { event: EventName; open: (url: string) => unknown }> = {
-    12: { event: 'click_home_banner_link', open: openWebPage },
-    13: { event: 'click_home_banner_chall', open: () => this.goTab('chall') },
-    14: { event: 'click_home_banner_commu', open: () => this.goTab('commu') },
-    15: { event: 'click_home_banner_profi', open: () => this.goTab('profile') },
-    16: { event: 'click_home_banner_post', open: (idx) => this.openers.open('challenge', Number(idx), { from: here }) },
-    17: { event: 'click_home_banner_audit', open: (idx) => this.goAuditionHome({ idx: Number(idx) }) },
-    18: { event: 'click_home_banner_notic', open: () => this.goPage('util/notice') },
-    21: { event: 'click_home_banner_shop', open: () => this.goTab('spshop') },
-    23: { event: 'click_home_banner_missi', open: () => this.goMissionList() },
-    25: { event: 'click_home_banner_magazine', open: () => this.goPage('util/magazine') },
-    27: {
-      event: 'click_home_banner_magazine',
-      open: (idx) => this.openers.open('article', Number(idx), { from: 'util/magazine' }),
-    },
-    30: { event: 'click_home_banner_vote', open: () => this.goOhterLoad() },
-  };
-
   goHomeBanner(banner: Banner) {
-    const type = Number(banner.type) || 0;
-    if (type < 10 || shownInFull.includes(type)) this.openers.openBanner(banner);
-    else if (!this.param.tab_ui_didenter) return;
-    else if (this.banners[type]) {
-      this.banners[type].open(banner.url);
-      this.analytics.count(this.banners[type].event, { url: banner.url });
-    }
-    this.analytics.count('click_home_banner', { type });
+    this.banners.tap('home', banner, {
+      audition: (idx) => this.goAuditionHome({ idx: Number(idx) }),
+      missions: () => this.goMissionList(),
+      votes: () => this.goOhterLoad(),
+    });
   }
 
   // Cards
@@ -168,9 +141,5 @@ export class HomeEntries {
   private goPage(route: string) {
     this.utilHelper.btnFeedback(2);
     return this.navigation.navigateForward(`/${route}`);
-  }
-
-  private goTab(tab: string) {
-    return this.navigation.navigateForward(`/tab/${tab}`, { animated: false });
   }
 }

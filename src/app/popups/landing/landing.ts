@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { BannerTargets, type ShownPlace } from '@app/common/banners/banner-targets';
 import { When } from '@app/common/ui/when';
 import { VideoSlot } from '@app/common/media/video-slot';
 import { Translator } from '@app/common/translate';
@@ -16,9 +17,8 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
-import { type BannerPlace, BannerTargets } from './banner-targets';
 
-const places: Record<number, BannerPlace | undefined> = { 1: 'home', 3: 'chall' };
+const places: Record<number, ShownPlace | undefined> = { 1: 'home', 3: 'chall' };
 /** The type of banners that show videos; `url` holds up to three. */
 const videos = 20;
 
@@ -47,7 +47,7 @@ export class LandingModalComponent {
     this.detail.flag === 2 ? this.detail.data : undefined,
   );
   protected readonly yt = Number(this.data_banner.type) === videos ? (this.data_banner.url ?? '').split(',').filter(Boolean).slice(0, 3) : [];
-  private readonly target = this.place && this.targets.find(this.place, this.data_banner);
+  private readonly target = this.place && this.targets.behind(this.place, this.data_banner);
   protected readonly leads = !!this.target || !!webPage(this.data_curation()?.url ?? '');
 
   /** Of several pictures, the first is the card's and the second the page's. */
@@ -66,7 +66,7 @@ export class LandingModalComponent {
     this.utilHelper.btnFeedback(1);
     const { url = '' } = this.data_banner;
     if (!this.place || !this.target) return openWebPage(url);
-    if (!this.target.stays) {
+    if (this.target !== 'webPage') {
       this.popup.close();
       await this.popup.answered;
     }
