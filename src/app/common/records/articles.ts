@@ -1,10 +1,9 @@
-import type { RecordOf } from '@app/core/api/layout';
-import type { MagazineRow } from '@app/core/api/rows';
+import type { Article, ArticleRow } from '@app/core/article';
 import { AppEnvironment } from '@env';
 import { addresses } from './pictures';
 
 /** A magazine article with its pictures and videos in both languages. */
-export const preparedArticle = (article: RecordOf<typeof MagazineRow>) => {
+export const preparedArticle = (article: ArticleRow): Article => {
   const { url_magazine_s, url_magazine_m, url_magazine_l } = AppEnvironment;
   const { thumb, thumb_en, image, image_en, video, video_en } = article;
   return {
@@ -17,5 +16,3 @@ export const preparedArticle = (article: RecordOf<typeof MagazineRow>) => {
     video_enX: video_en ? url_magazine_m + video_en : undefined,
   };
 };
-
-export type Article = ReturnType<typeof preparedArticle>;

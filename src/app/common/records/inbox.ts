@@ -1,5 +1,6 @@
 import type { RecordOf } from '@app/core/api/layout';
 import type { NoticeTabRow } from '@app/core/api/rows';
+import type { PersonalNotice } from '@app/core/notice';
 import { AppEnvironment } from '@env';
 import { addresses, pictures } from './pictures';
 
@@ -8,7 +9,7 @@ const unread = 1;
 const rewards = [1, 2, 3, 4, 5];
 
 /** A notification with its new-mark and the picture of what it is about. */
-export const preparedNotice = (notice: RecordOf<typeof NoticeTabRow>) => ({
+export const preparedNotice = (notice: RecordOf<typeof NoticeTabRow>): PersonalNotice => ({
   ...notice,
   newmark: Number(notice.readflg) === unread ? 1 : 0,
   ...picture(Number(notice.tagtype), notice.tagimg),

@@ -1,14 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { Picture } from '../ui/picture';
-import type { RecordOf } from '@app/core/api/layout';
-import type { CashShopRow, ShopRow } from '@app/core/api/rows';
 import { WrittenIn } from '@app/core/language/written-in';
 import { ParamProvider } from '@app/core/param/param';
-import type { Pictures } from '@app/core/pictures';
+import type { ShopItem } from '@app/core/shop-item';
 import { AppAssets } from '@app/core/static/app-assets';
-
-type StoreItem = Pick<RecordOf<typeof CashShopRow>, 'shoptype' | 'category' | 'rating'>;
-export type ItemOnCard = RecordOf<typeof ShopRow> & Partial<StoreItem> & Pictures;
 
 /** An item of the store, with its kind and its rating, or of the points shop. */
 @Component({
@@ -70,7 +65,7 @@ export class ItemCard {
   private readonly param = inject(ParamProvider);
   protected readonly ass = AppAssets;
 
-  readonly item = input.required<ItemOnCard>();
+  readonly item = input.required<ShopItem>();
   readonly open = output();
 
   /** Only the store has kinds of items. */

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import type { ShopItem } from '@app/core/shop-item';
 import { NearRows } from '../lists/near-rows';
-import { ItemCard, type ItemOnCard } from './item-card';
+import { ItemCard } from './item-card';
 
 /** The cards of a shop's items, two beside each other. */
 @Component({
@@ -17,6 +18,6 @@ import { ItemCard, type ItemOnCard } from './item-card';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ItemGrid {
-  readonly items = input.required<readonly ItemOnCard[]>();
-  readonly open = output<ItemOnCard>();
+  readonly items = input.required<readonly ShopItem[]>();
+  readonly open = output<ShopItem>();
 }

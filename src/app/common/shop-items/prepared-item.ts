@@ -1,10 +1,9 @@
+import type { ShopItem, ShopItemRow } from '@app/core/shop-item';
 import { AppEnvironment } from '@env';
 import { addresses, pictures } from '../records/pictures';
 
-type ShopItem = Partial<Record<'mainimg' | 'subimg' | 'subimg_en' | 'avatar' | 'video' | 'video_en', string | null>>;
-
 /** An item of either shop with its pictures, its videos and its host's picture. */
-export const preparedShopItem = <T extends ShopItem>(item: T) => {
+export const preparedShopItem = (item: ShopItemRow): ShopItem => {
   const { url_shop_sub_l, url_shop_sub_m, url_profile_biz_s } = AppEnvironment;
   return {
     ...item,

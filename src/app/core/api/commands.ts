@@ -1,8 +1,10 @@
 import { changes, command, form, type Lists, type Reply } from './command';
+import type { MissionProgress } from '../mission';
 import type { LoginAnswer } from '../session/account';
 import type {
   AgencyReply, ApplicantRow, ApplicationReply, AuditionReply, BalanceReply, ChallengeReply, ChallengerRow, CountryReply,
-  EntryReply, HostReply, KnownReply, RecommendedPosts, ShopItemReply, SignUpReply, StoryReply, TalentReply, UserReply, VersionReply,
+  CreatedReply, ElectionReply, EntryReply, HostReply, KnownReply, MailReply, OrderReply, RecommendedPosts, ShopItemReply,
+  SignUpReply, StoryReply, TalentReply, UserReply, VersionReply, VoteReply, VoteRequestReply,
 } from './replies';
 import {
   AcctBlockRow, ActiveAuditionRow, AdRow, ArtistRow, AuditionGenreRow, AuditionQnaRow, AuditionRow, AuditionSearchRow,
@@ -109,7 +111,7 @@ export const commands = {
   send_audition_member_list: command(3133, 'idx', 'acctid').returns<ApplicantRow[]>(),
   send_audition_member_info: command(3134, 'idx', 'acctid', 'applicantid').returns<ApplicationReply>(),
   send_audition_applicant_list: command(3135, 'acctid').rows(MyAuditionRow),
-  send_qna_create: form(3141, ...question),
+  send_qna_create: form(3141, ...question).returns<CreatedReply>(),
   send_qna_delete: command(3142, 'idx', 'acctid'),
   send_qna_list: command(3143, 'idx', 'acctid').rows(AuditionQnaRow),
 
@@ -123,7 +125,7 @@ export const commands = {
   send_post_like_list: command(3178, 'idx', 'acctid').lists(LikerRow),
   send_my_post_list: command(3179, 'acctid', 'page').lists(PostRow),
   send_post_hashtag_rank_list: command(3180, 'acctid', 'genre').lists(HashtagRankRow),
-  send_comment_create: form(3181, ...comment),
+  send_comment_create: form(3181, ...comment).returns<CreatedReply>(),
   send_comment_delete: command(3182, 'idx', 'acctid'),
   send_comment_list: command(3183, 'idx', 'acctid').rows(CommentRow),
   send_post_info: command(3185, 'acctid', 'idx').taking('idx', 'acctid').returns<StoryReply>(),
@@ -147,7 +149,7 @@ export const commands = {
   send_clg_post_list: command(3293, 'idx', 'acctid', 'page', 'country').lists(ClgPostRow),
   send_clg_post_rank_list: command(3294, 'acctid', 'idx', 'country').lists(ClgRankRow),
   send_clg_post_modify: changes(3295, 'idx', 'acctid', 'content', 'photo', 'thumb', 'playtm'),
-  send_clg_post_comment_create: form(3297, ...comment),
+  send_clg_post_comment_create: form(3297, ...comment).returns<CreatedReply>(),
   send_clg_post_comment_delete: command(3298, 'idx', 'acctid'),
   send_clg_post_comment_list: command(3299, 'idx', 'acctid').rows(ClgCommentRow),
   send_clg_post_like: form(3300, ...like),
@@ -183,7 +185,7 @@ export const commands = {
   send_notice_tab_read: command(3408, 'acctid', 'targettype', 'targetid'),
   send_magazine_list: command(3409, 'acctid').lists(MagazineRow),
   send_magazine_like: form(3410, ...like),
-  send_magazine_comment_create: form(3411, ...comment),
+  send_magazine_comment_create: form(3411, ...comment).returns<CreatedReply>(),
   send_magazine_comment_delete: command(3412, 'idx', 'acctid'),
   send_magazine_comment_list: command(3413, 'idx', 'acctid').rows(CommentRow),
   send_cashshop_banner_list: command(3420, 'acctid', 'country').lists(TitledBannerRow),
@@ -200,24 +202,24 @@ export const commands = {
   send_sponsor_msg_list: command(3473, 'acctid', 'targetid', 'page').lists(SponsorMsgRow),
   send_postbox_recv: command(3480, 'acctid', 'idx').returns<BalanceReply>(),
   send_postbox_list: command(3481, 'acctid', 'page').lists(PostboxRow),
-  send_postbox_info: command(3482, 'acctid', 'idx'),
+  send_postbox_info: command(3482, 'acctid', 'idx').returns<MailReply>(),
 
   // Points shop and missions
   send_shop_list: command(3601, 'acctid').lists(ShopRow),
   send_shop_info: command(3602, 'acctid', 'idx').returns<ShopItemReply>(),
   send_shop_sell_list_for_host: command(3603, 'acctid', 'idx').lists(ShopSellRow),
-  send_shop_order_request: command(3604, 'acctid', 'shopid', 'priceoptidx'),
+  send_shop_order_request: command(3604, 'acctid', 'shopid', 'priceoptidx').returns<BalanceReply>(),
   send_shop_cancel_request: command(3605, 'acctid', 'idx', 'priceoptidx', 'buyidx'),
-  send_shop_order_confirm_for_host: command(3606, 'acctid', 'buyidx', 'type'),
-  send_shop_order_cancel_for_host: command(3607, 'acctid', 'buyidx'),
+  send_shop_order_confirm_for_host: command(3606, 'acctid', 'buyidx', 'type').returns<BalanceReply>(),
+  send_shop_order_cancel_for_host: command(3607, 'acctid', 'buyidx').returns<BalanceReply>(),
   send_shop_review_list: command(3610, 'acctid', 'idx', 'page').rows(ShopReviewRow),
   send_shop_review_create: form(3611, 'idx', 'acctid', 'nicknm', 'comment', 'photo'),
   send_shop_review_delete: command(3612, 'acctid', 'idx'),
   send_shop_qna_list: command(3615, 'acctid', 'idx', 'page').rows(ShopQnaRow),
-  send_shop_qna_create: form(3616, ...question),
+  send_shop_qna_create: form(3616, ...question).returns<CreatedReply>(),
   send_shop_qna_delete: command(3617, 'acctid', 'idx'),
   send_shop_buy_history_for_user: command(3620, 'acctid').lists(ShopBuyRow),
-  send_instant_mission_list: command(3701, 'acctid').lists(InstantMissionRow),
+  send_instant_mission_list: command(3701, 'acctid').lists(InstantMissionRow).returns<MissionProgress>(),
   send_instant_mission_reward: command(3702, 'acctid', 'os', 'rewardtype', 'reward_cd'),
 
   // Store and payment
@@ -227,26 +229,26 @@ export const commands = {
   send_cashshop_pay_request: command(
     3804, 'acctid', 'shopid', 'priceoptidx', 'realnm', 'address', 'zipcode', 'phone', 'reserved', 'shoptype',
     'spamt',
-  ),
+  ).returns<OrderReply>(),
   send_cashshop_cancel_request: command(3805, 'acctid', 'idx', 'priceoptidx', 'buyidx', 'pgidx', 'refundcmt'),
   send_cashshop_order_confirm_for_host: command(3806, 'acctid', 'buyidx', 'orderstate', 'shipnum', 'reserved'),
-  send_cashshop_order_cancel_for_host: command(3807, 'acctid', 'buyidx', 'pgidx', 'orderstate', 'refundcmt'),
+  send_cashshop_order_cancel_for_host: command(3807, 'acctid', 'buyidx', 'pgidx', 'orderstate', 'refundcmt').returns<BalanceReply>(),
   send_cashshop_review_list: command(3810, 'acctid', 'idx', 'page').rows(CashShopReviewRow),
   send_cashshop_review_create: form(3811, 'idx', 'acctid', 'nicknm', 'comment', 'photo', 'rating'),
   send_cashshop_qna_list: command(3815, 'acctid', 'idx', 'page').rows(ShopQnaRow),
-  send_cashshop_qna_create: form(3816, ...question),
+  send_cashshop_qna_create: form(3816, ...question).returns<CreatedReply>(),
   send_cashshop_qna_delete: command(3817, 'acctid', 'idx'),
   send_cashshop_buy_history_for_user: command(3820, 'acctid').lists(CashShopBuyRow),
   send_cashshop_pay_confirm: command(
     3822, 'acctid', 'shopid', 'priceoptidx', 'pgidx', 'pgcost', 'spamt', 'pginfo', 'buyidx',
-  ),
+  ).returns<BalanceReply>(),
   send_cashshop_pay_state: command(3823, 'acctid', 'shopid', 'pgidx', 'buyidx', 'log'),
 
   // Fan elections
   send_election_list: command(3901, 'acctid').lists(ElectionRow),
-  send_election_info: command(3902, 'acctid', 'idx'),
-  send_vote_request: command(3903, 'acctid', 'idx', 'uuid', 'phone'),
-  send_vote_confirm: command(3904, 'acctid', 'idx', 'uuid', 'phone', 'device', 'token', 'vote_cast', 'email'),
+  send_election_info: command(3902, 'acctid', 'idx').returns<ElectionReply>(),
+  send_vote_request: command(3903, 'acctid', 'idx', 'uuid', 'phone').returns<VoteRequestReply>(),
+  send_vote_confirm: command(3904, 'acctid', 'idx', 'uuid', 'phone', 'device', 'token', 'vote_cast', 'email').returns<VoteReply>(),
 };
 
 export type Commands = typeof commands;

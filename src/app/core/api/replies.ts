@@ -1,9 +1,12 @@
 import type { AuditionRow } from '../audition';
 import type { AgencyRow, HostRow } from '../company';
+import type { ElectionDetails } from '../election';
 import type { EntryRow } from '../entry';
-import type { Loose } from '../loose';
+import type { OpenedMail } from '../mail';
+import type { MissionAnswer } from '../mission';
 import type { AcctType } from '../session/account';
-import type { LiveVideo, MissionAnswer } from '../session/server-data';
+import type { LiveVideo } from '../session/live-video';
+import type { ShopItemRow } from '../shop-item';
 import type { TalentRow, UserRow } from '../user';
 import type { Lists, Reply } from './command';
 import type { Fields } from './fields';
@@ -42,9 +45,12 @@ export type UserReply = Reply<UserRow>;
 export type TalentReply = Reply<TalentRow>;
 export type StoryReply = Reply<RecordOf<typeof PostRow>>;
 export type EntryReply = Reply<EntryRow>;
-export type ShopItemReply = Reply<
-  { idx: number } & Partial<Record<'mainimg' | 'subimg' | 'subimg_en' | 'avatar' | 'video' | 'video_en', Text>> & Loose
->;
+export type ShopItemReply = Reply<ShopItemRow>;
+export type MailReply = Reply<OpenedMail>;
+export type ElectionReply = Reply<ElectionDetails>;
+
+/** The number of what was just written. */
+export type CreatedReply = Reply<{ idx?: number }>;
 
 /** 3504: posts of two kinds, and the title of each kind in Korean and in English. */
 export type RecommendedPosts = Lists<RowOf<typeof RecoClgPostRow>> & { titles?: readonly (readonly [korean?: string, english?: string])[] };
@@ -52,8 +58,16 @@ export type RecommendedPosts = Lists<RowOf<typeof RecoClgPostRow>> & { titles?: 
 /** What moves star pieces answers the new balance. */
 export type BalanceReply = Reply<{ myspamt?: number }>;
 
+/** 3804: the order that is to be paid. */
+export type OrderReply = Reply<{ buyidx?: number }>;
+
+/** 3903: `phoneflg` 1 asks for a code from the phone first; the vote is cast with the `token`. */
+export type VoteRequestReply = Reply<Partial<Fields<'phoneflg' | 'token'>>>;
+/** 3904: the vote as it counts. */
+export type VoteReply = Reply<Partial<Fields<'vote_cast' | 'votedate'>>>;
+
 /** One round of a survival challenge. */
-export type ChallengeRound = Loose & {
+export type ChallengeRound = {
   round: number;
   type?: number;
   /** How many may take part. */

@@ -1,5 +1,5 @@
+import type { Fields } from '../api/fields';
 import type { TextKey } from '../language/text-key';
-import type { Loose } from '../loose';
 import { list, number, text, Value, value, Values } from './value';
 
 /**
@@ -20,27 +20,17 @@ export const reviewTexts: Partial<Record<number, TextKey>> = { 1: 'Flag_1', 2: '
 export const mailVerified = 2;
 export const phoneVerified = 3;
 
-/** The own account as the login command answers it; the profile pages read more of it. */
-export interface LoginAnswer extends Loose {
-  result?: number;
-  acctid: number;
-  /** The push token that the back end holds. */
-  pushkey?: string;
-  /** A user's name and photos. */
-  nicknm?: string;
-  avatar?: string;
-  /** A business's or host's name and photos. */
-  name?: string;
-  photo?: string;
-  authflg?: number;
-  phoneflg?: number | string;
-  spamt?: number;
-  attendcnt?: number;
-  attendflg?: number;
-  country?: string;
-  countrycd?: string;
-  comments?: string;
-}
+/**
+ * The own account as the sign-in tells it. A user has `nicknm` and `avatar`, a business or a host `name` and `photo`.
+ * `pushkey` is the push token that the back end holds.
+ */
+export type LoginAnswer = { result?: number } & Fields<'acctid'> &
+  Partial<
+    Fields<
+      | 'nicknm' | 'avatar' | 'name' | 'photo' | 'pushkey' | 'authflg' | 'phoneflg' | 'emailflg' | 'email' | 'spamt' | 'attendcnt'
+      | 'attendflg' | 'country' | 'countrycd' | 'comments' | 'genre' | 'scrapcnt'
+    >
+  >;
 
 /** The account that the back end knows. */
 export class Account extends Values {

@@ -1,12 +1,14 @@
 import type { RecordOf } from '../api/layout';
-import type {
-  CashShopRow, ElectionRow, HashtagRankRow, MagazineRow, NoticeTabRow, PostboxRow, ShopRow,
-} from '../api/rows';
-import type { Live } from '../live';
-import type { Loose } from '../loose';
-import type { Talk, TalkRow } from '../talk/talk';
+import type { HashtagRankRow } from '../api/rows';
+import type { Article } from '../article';
 import type { Challenge } from '../challenge';
+import type { Election } from '../election';
 import type { Entry } from '../entry';
+import type { Live } from '../live';
+import type { Mail } from '../mail';
+import type { PersonalNotice } from '../notice';
+import type { ShopItem } from '../shop-item';
+import type { Talk, TalkRow } from '../talk/talk';
 import { list, Values } from './value';
 
 /** Whether a notification was read; the notifications page updates the entry itself. */
@@ -22,14 +24,14 @@ export class Caches extends Values {
   /** Recommended entries, ready for the viewer. */
   readonly clgpost1 = list<Live<Entry>>();
   readonly clgpost2 = list<Live<Entry>>();
-  readonly shop_list = list<RecordOf<typeof ShopRow> & Loose>();
-  readonly cash_shop_list = list<RecordOf<typeof CashShopRow> & Loose>();
-  readonly magazine_data = list<RecordOf<typeof MagazineRow> & Loose>();
-  readonly vote_list = list<RecordOf<typeof ElectionRow> & Loose>();
+  readonly shop_list = list<ShopItem>();
+  readonly cash_shop_list = list<ShopItem>();
+  readonly magazine_data = list<Article>();
+  readonly vote_list = list<Election>();
   readonly hashtag_list_all = list<RecordOf<typeof HashtagRankRow>>();
-  readonly notice_tab = list<RecordOf<typeof NoticeTabRow> & Loose>();
+  readonly notice_tab = list<PersonalNotice>();
   readonly noticetab_data = list<NoticeState>();
-  readonly mail_tab = list<RecordOf<typeof PostboxRow> & Loose>();
+  readonly mail_tab = list<Mail>();
   readonly chat_tab = list<TalkRow>();
   /** Talks by kind; only kind 0, one-to-one talks, is ever filled. */
   readonly chatlist = list<readonly Talk[]>();

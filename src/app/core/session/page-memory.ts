@@ -1,12 +1,13 @@
 import { signal } from '@angular/core';
 import { AppEnvironment } from '@env';
+import { mission, type Mission, type MissionAnswer } from '../mission';
 import type { Talk } from '../talk/talk';
 import { Caches } from './caches';
 import { type DailyViewList, noViews, withView } from './daily-views';
 import { DateTexts } from './date-texts';
 import { RecentList } from './recent-list';
 import { isAfter, seoulText } from './seoul-time';
-import { type LiveVideo, mission, type Mission, type MissionAnswer } from './server-data';
+import type { LiveVideo } from './live-video';
 
 interface Followed {
   acctid: number;

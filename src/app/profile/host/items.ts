@@ -3,12 +3,12 @@ import { FeedEnd } from '@app/common/lists/feed-end';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { Openers } from '@app/common/openers/openers';
 import { Catalogues } from '@app/common/shop-items/catalogues';
-import type { ItemOnCard } from '@app/common/shop-items/item-card';
 import { ItemGrid } from '@app/common/shop-items/item-grid';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { ShopItem } from '@app/core/shop-item';
 
 /** What this host offers in the store and in the points shop. */
 @Component({
@@ -60,7 +60,7 @@ export class HostItems {
     if (this.param.tab_ui_didenter) void this.openers.open(kind, idx, { from: 'tab/profile' });
   }
 
-  private own(all: () => Promise<readonly ItemOnCard[]>) {
+  private own(all: () => Promise<readonly ShopItem[]>) {
     return new OffsetFeed({
       load: async () => (await all()).filter(({ hostid }) => this.datahelperProvider.isMe(hostid)),
       key: ({ idx }) => idx,

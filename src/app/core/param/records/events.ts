@@ -1,13 +1,15 @@
-import type { RecordOf } from '../../api/layout';
-import type { ElectionRow, MagazineRow } from '../../api/rows';
+import type { Fields } from '../../api/fields';
+import type { Article } from '../../article';
+import type { ElectionDetails } from '../../election';
 import type { FromPage } from './from';
 
 export interface OneArticle extends FromPage {
-  data: RecordOf<typeof MagazineRow>;
+  data: Article;
 }
-export const noArticle: OneArticle = { data: { idx: 0 } as OneArticle['data'], prev_page: '' };
+export const noArticle: OneArticle = { data: { idx: 0 } as Article, prev_page: '' };
 
 export interface OneElection {
-  data: RecordOf<typeof ElectionRow>;
+  /** `voteflg` 1 says that it takes votes. */
+  data: ElectionDetails & Fields<'idx' | 'voteflg'>;
 }
-export const noElection: OneElection = { data: { idx: 0 } as OneElection['data'] };
+export const noElection: OneElection = { data: { idx: 0, voteflg: 0 } };

@@ -1,37 +1,36 @@
-import type { Loose } from '../../loose';
+import type { LedgerEntry } from '../../mail';
+import type { ShopItem } from '../../shop-item';
 import type { Added, From, FromPage } from './from';
 
-/** An item of either shop. */
-type Item = { idx: number } & Loose;
-const item: Item = { idx: 0 };
+const item = { idx: 0 } as ShopItem;
 
 export interface OneItem extends FromPage {
-  data: Item;
+  data: ShopItem;
   flg: number;
 }
 export const noItem: OneItem = { data: item, prev_page: '', flg: 0 };
 
 /** Who has ordered an item, for its host. */
 export interface ItemOrders extends Partial<From> {
-  shopdata: Item;
+  shopdata: ShopItem;
 }
 export const noOrders: ItemOrders = { shopdata: item, prev: '' };
 
 export interface OwnOrders extends Partial<FromPage> {
   /** The item from which the orders were opened. */
-  data?: Item;
+  data?: ShopItem;
   flg?: number;
 }
 export const ownOrders: OwnOrders = { flg: 0, prev_page: '' };
 
 export interface NewReview extends Partial<From> {
-  data: Item;
+  data: ShopItem;
   add_callback?: Added;
 }
 export const newReview: NewReview = { data: item, prev: '' };
 
 export interface Payment extends Partial<From> {
-  shopdata: Item;
+  shopdata: ShopItem;
   optprice: number;
   optpriceidx: number;
   optnm: string;
@@ -39,6 +38,6 @@ export interface Payment extends Partial<From> {
 export const noPayment: Payment = { shopdata: item, optprice: 0, optpriceidx: 0, optnm: '', prev: '' };
 
 export interface Gifts extends Partial<FromPage> {
-  data: readonly Loose[];
+  data: readonly LedgerEntry[];
 }
 export const noGifts: Gifts = { data: [] };

@@ -1,5 +1,4 @@
-import type { RecordOf } from '../../api/layout';
-import type { PostboxRow, SpHistoryRow } from '../../api/rows';
+import type { LedgerEntry, Mail, OpenedMail } from '../../mail';
 import type { Talk } from '../../talk/talk';
 import type { User } from '../../user';
 import type { Callback, FromPage } from './from';
@@ -15,12 +14,13 @@ export const noTalk: OneTalk = { coltype: 0, colnm: '', push_btn: false, prev_pa
 
 export const mailbox: FromPage = { prev_page: '' };
 
-/** A piece of mail, or what the ledger says about one. */
-export type Mail = { idx?: number } & Partial<RecordOf<typeof PostboxRow> & RecordOf<typeof SpHistoryRow>>;
 export interface OneMail extends Partial<FromPage> {
-  data: Mail;
-  data2?: Mail;
+  data: Mail | LedgerEntry;
+  /** With `flg` 3, the other person stands here. */
+  data2?: LedgerEntry;
+  /** 1 a gift, 2 the answer to one, 3 all that two people have written to each other with their gifts. */
   flg?: number;
-  callback?: Callback<Mail>;
+  /** Hears of what was collected. */
+  callback?: Callback<{ data: OpenedMail }>;
 }
-export const noMail: OneMail = { data: { idx: 0 }, data2: { idx: 0 } };
+export const noMail: OneMail = { data: { idx: 0 } as Mail };

@@ -1,0 +1,20 @@
+import type { Fields } from './api/fields';
+import type { RecordOf } from './api/layout';
+import type { PostboxRow, SpHistoryRow } from './api/rows';
+
+type Shown = {
+  /** When it came, in words. */
+  createdate?: string;
+};
+
+/** What waits in the mailbox: a reward, a gift, or the answer to one. */
+export type Mail = RecordOf<typeof PostboxRow> & Shown & {
+  /** Its star pieces were collected in the mailbox (1) or on its own page (2). */
+  deleted?: 0 | 1 | 2;
+};
+
+/** A gift, or the answer to one, as its own page reads it. */
+export type OpenedMail = Partial<Fields<'idx' | 'senderid' | 'sendernm' | 'avatar' | 'msg' | 'photo' | 'createdate' | 'deleted'>>;
+
+/** Why star pieces came or went, with the pictures of the other person. */
+export type LedgerEntry = RecordOf<typeof SpHistoryRow> & Shown & { avatar?: string[] };
