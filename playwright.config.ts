@@ -11,7 +11,7 @@ export default defineConfig({
   retries: 2,
   timeout: 120_000,
   expect: { timeout: 15_000 },
-  reporter: [['list']],
+  reporter: [['list'], ['./e2e/second-tries.ts']],
   use: {
     ...newPhone,
     launchOptions: launch,

@@ -1,8 +1,9 @@
 import type { Page, Route } from '@playwright/test';
 import type { Command } from '@app/core/api/command';
 import { type Commands, commands } from '@app/core/api/commands';
+import { MyClgPostRow } from '@app/core/api/rows';
 import type { Answered, Sent } from '../service/client';
-import { nameOf } from '../service/people/demo/cast';
+import { idOf, nameOf, type Person } from '../service/people/demo/cast';
 import { signIn } from './people';
 
 export type CommandName = keyof Commands;
@@ -75,7 +76,7 @@ export const heard = (page: Page) => {
 };
 
 /** Someone else's phone sends a command meanwhile; answers the reply's `data`. */
-export const meanwhile = async <N extends CommandName>(page: Page, name: N, ...values: Sent<Commands[N]>) => {
+export const meanwhile = async <N extends CommandName>(page: Pick<Page, 'request'>, name: N, ...values: Sent<Commands[N]>) => {
   const command = commands[name] as unknown as Command<readonly unknown[], unknown>;
   const data = command.data(values);
   const sender = Number(data['acctid']);
@@ -83,3 +84,13 @@ export const meanwhile = async <N extends CommandName>(page: Page, name: N, ...v
   const response = await page.request.post(address, { data: { cmd: command.cmd, data }, headers });
   return (await response.json()).data as Answered<Commands[N]>;
 };
+
+/** What someone of the demo community has entered in challenges, the newest first. */
+export const entriesOf = async (page: Pick<Page, 'request'>, name: Person) => {
+  const { lists } = await meanwhile(page, 'send_my_clgpost_list', idOf(name), 0);
+  return MyClgPostRow.fromJson(lists).lists;
+};
+
+/** The id of a film that someone has entered. */
+export const filmOf = async (page: Pick<Page, 'request'>, name: Person) =>
+  (await entriesOf(page, name)).find(({ photo }) => photo.endsWith('.mp4'))!.idx;

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { CashShopRow, ShopRow } from '@app/core/api/rows';
 import { drop, hold, meanwhile } from './commands';
 import { expect, journey } from './journey';
 import { enterAs, enterAsGuest, openLink } from './people';
@@ -106,11 +107,14 @@ journey('an agency lets a performer go on their own page, and hears that another
 });
 
 journey('a host finds its items of both shops on its profile', async ({ page }) => {
+  const host = idOf('voicelab');
+  const [store, shop] = [await meanwhile(page, 'send_cashshop_list', host), await meanwhile(page, 'send_shop_list', host)];
+  const all = [...CashShopRow.fromJson(store.lists).lists, ...ShopRow.fromJson(shop.lists).lists];
   await openOwnProfile(page, 'voicelab');
   await page.getByRole('tab', { name: 'Product' }).click();
   await page.getByText('₩180,000').waitFor();
   await page.getByText('300 SP').waitFor();
-  await expect(page.locator('app-item-card')).toHaveCount(3);
+  await expect(page.locator('app-item-card')).toHaveCount(all.filter(({ hostid }) => hostid === host).length);
 });
 
 journey('a performer finds a fan by a part of the name', async ({ page }) => {

@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
-import { MyClgPostRow } from '@app/core/api/rows';
 import { challengeId } from '../service/challenges/demo/compete';
-import { idOf } from '../service/people/demo/cast';
-import { meanwhile, reply } from './commands';
+import { entriesOf, reply } from './commands';
 import { expect, journey } from './journey';
 import { addPhoto, enterAs, openChallenge, pickFile } from './people';
 
@@ -21,10 +19,7 @@ const failOnce = async (page: Page) => {
 };
 
 /** What Maya has entered last. */
-const newest = async (page: Page) => {
-  const { lists } = await meanwhile(page, 'send_my_clgpost_list', idOf('maya'), 0);
-  return MyClgPostRow.fromJson(lists).lists[0];
-};
+const newest = async (page: Page) => (await entriesOf(page, 'maya'))[0];
 
 journey('a performer enters a challenge with three photos, of which one arrives only the second time, and finds all of it after a closed door', async ({ page }) => {
   await enterAs(page, 'maya');

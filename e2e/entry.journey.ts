@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import type {} from '../src/environments/played-phone';
-import { hold, reply } from './commands';
+import { challengeId } from '../service/challenges/demo/compete';
+import { idOf, type Person } from '../service/people/demo/cast';
+import { entriesOf, hold, meanwhile, reply } from './commands';
 import { expect, journey } from './journey';
 import { enterAs, openChallenge, openLink } from './people';
 
@@ -8,6 +10,10 @@ const viewer = (page: Page) => page.locator('app-pages-chall').last();
 const pick = (page: Page) => viewer(page).getByRole('button', { name: /^Pick!?$/ }).first();
 const picks = async (page: Page) => Number(await viewer(page).locator('app-entry-bar .mark').nth(1).textContent());
 const performer = (page: Page) => viewer(page).locator('app-viewer-header .name').textContent();
+
+/** What a performer has entered in a challenge that still goes on. */
+const entryOf = async (page: Page, name: Person) =>
+  (await entriesOf(page, name)).find(({ clgidx }) => clgidx === challengeId('eight'))!;
 
 /** Goes on to the next entry, or back to the one before. */
 const turn = async (page: Page, key: 'ArrowDown' | 'ArrowUp' = 'ArrowDown') => {
@@ -49,9 +55,10 @@ journey('a pick counts once, and one that is refused is taken back from its own 
 
 journey('people comment on an entry and answer each other; the phone’s back button closes the panel, then the viewer', async ({ page }) => {
   await enterAs(page, 'yuki', '/?phone=android-14');
-  await openLink(page, 'clgpost,39');
+  const { idx, reply: said } = await entryOf(page, 'maya');
+  await openLink(page, `clgpost,${idx}`);
   const opener = viewer(page).locator('app-entry-bar .mark').last();
-  await expect(opener).toHaveText(/2/);
+  await expect(opener).toHaveText(`${said}`);
   await opener.click();
 
   const panel = page.locator('ion-modal.show-modal');
@@ -59,7 +66,7 @@ journey('people comment on an entry and answer each other; the phone’s back bu
   await field.fill('Eight more, please');
   await field.press('ArrowDown');
   await send.dblclick();
-  await panel.getByRole('heading', { name: 'Comment 3' }).waitFor();
+  await panel.getByRole('heading', { name: `Comment ${said + 1}` }).waitFor();
   await panel.locator('article').first().getByText('Reply', { exact: true }).click();
   await field.fill('Mine too');
   await send.click();
@@ -69,24 +76,27 @@ journey('people comment on an entry and answer each other; the phone’s back bu
   const back = () => page.evaluate(() => window.phone?.back());
   await back();
   await panel.waitFor({ state: 'detached' });
-  await expect(opener).toHaveText(/4/);
+  await expect(opener).toHaveText(`${said + 2}`);
   await back();
   await page.waitForURL('**/tab/home');
 });
 
 journey('performers see who has picked their entry, and whose picks are only counted', async ({ page }) => {
   await enterAs(page, 'maya');
-  await openLink(page, 'clgpost,39');
+  const { idx, like } = await entryOf(page, 'maya');
+  await meanwhile(page, 'send_clg_post_like', { idx, acctid: idOf('yeoul'), type: 1 });
+  await openLink(page, `clgpost,${idx}`);
   await viewer(page).locator('app-entry-bar .mark').nth(1).click();
   const panel = page.locator('ion-modal.show-modal');
-  await panel.locator('app-person-row').first().waitFor();
+  await panel.getByRole('heading', { name: `Pick! ${like + 1}` }).waitFor();
+  await expect(panel.getByText('Picks by business profile')).toContainText('1');
   await panel.locator('app-person-row').first().click();
   await page.waitForURL('**/profile/usr');
 });
 
 journey('a translation is read, and the performer’s own words are changed', async ({ page }) => {
   await enterAs(page, 'haneul');
-  await openLink(page, 'clgpost,23');
+  await openLink(page, `clgpost,${(await entryOf(page, 'haneul')).idx}`);
   const text = viewer(page).locator('app-entry-text');
   const words = (await text.textContent())!.trim();
   const choose = async (option: string) => {

@@ -1,6 +1,7 @@
 import type { ParamProvider } from '@app/core/param/param';
 import { until, type WebDriver, type WebElementPromise } from 'selenium-webdriver';
 import type {} from '../src/environments/played-phone';
+import { filmOf } from './commands';
 import { expect } from './journey';
 import { signIn } from './people';
 import { hasWebKit, onIphone } from './webkit';
@@ -42,10 +43,11 @@ onIphone("in the iPhone's engine a finger leads on by one entry", async ({ iphon
   }
 });
 
-onIphone("in the iPhone's engine a film that may not play by itself shows its first picture, and plays after a tap", async ({ iphone, see }) => {
+onIphone("in the iPhone's engine a film that may not play by itself shows its first picture, and plays after a tap", async ({ iphone, see, request }) => {
   await enter(iphone, see);
   // A tap lets films play for five seconds.
-  await iphone.executeScript(() => void setTimeout(() => window.phone!.open('zelvoria://clgpost,5'), 6000));
+  const link = `zelvoria://clgpost,${await filmOf({ request }, 'yerin')}`;
+  await iphone.executeScript((link: string) => void setTimeout(() => window.phone!.open(link), 6000), link);
   const film = await see('css:app-slide:not([inert]) video.shown');
   await see('css:app-slide:not([inert]) .touch img');
   await (await see('css:app-slide:not([inert]) .touch')).click();

@@ -153,10 +153,16 @@ journey("the phone's back button closes what is open, then the tab, then the app
   await enterAsGuest(page, '/?phone=android-15');
   await page.getByLabel('Story').click();
   await page.waitForURL('**/tab/commu');
-  const menu = page.locator('ion-menu[menu-id=commumenu], ion-menu').last();
-  await menu.evaluate((menu: HTMLIonMenuElement) => menu.open());
+  // The side menus come a moment after the first page.
+  await page.locator('app-side-menus').waitFor({ state: 'attached' });
+  await page.locator('app-commu').getByRole('button', { name: 'See more' }).first().click();
+  const menu = page.locator('ion-menu.show-menu');
+  await menu.getByText('Search Posts').waitFor();
+  // One that still moves in can't be closed.
+  await expect.poll(() => menu.evaluate((menu: HTMLIonMenuElement) => menu.isOpen())).toBe(true);
   await phone(page, (phone) => phone.back());
-  await page.getByText('Search Posts').waitFor({ state: 'hidden' });
+  await menu.waitFor({ state: 'detached' });
+  expect(page.url()).toContain('/tab/commu');
   await phone(page, (phone) => phone.back());
   await page.waitForURL('**/tab/home');
   await phone(page, (phone) => phone.back());

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type {} from '../src/environments/played-phone';
-import { drop, hold } from './commands';
+import { drop, filmOf, hold } from './commands';
 import { swipeBack, swipeOn } from './finger';
 import { expect, journey } from './journey';
 import { enterAs, enterAsGuest, openChallenge, openLink } from './people';
@@ -100,7 +100,7 @@ journey('a video that the phone doesn’t let sound yet waits for a tap', async 
     HTMLMediaElement.prototype.play = async () => Promise.reject(new DOMException('', 'NotAllowedError'));
     document.addEventListener('click', () => (HTMLMediaElement.prototype.play = play), { capture: true });
   });
-  await openLink(page, 'clgpost,5');
+  await openLink(page, `clgpost,${await filmOf(page, 'yerin')}`);
   await slide(page).locator('.touch img').waitFor();
   await slide(page).locator('.touch').click();
   await slide(page).locator('.touch img').waitFor({ state: 'detached' });

@@ -1,4 +1,5 @@
 import { spawnSync } from 'node:child_process';
+import fs from 'node:fs';
 import { webKit } from './browser.js';
 import { inBrowser } from './in-browser.js';
 import { buildApp, packages, tool } from './ready.js';
@@ -29,6 +30,10 @@ const checks = {
   },
 };
 
+/** A race that fails now and then passes by its other tries, and is worth a look all the same. */
+const secondTries = '.cache/second-tries';
+fs.rmSync(secondTries, { force: true });
+
 const chosen = process.argv.slice(2).filter((word) => word in checks);
 const words = process.argv.slice(2).filter((word) => !(word in checks));
 const wanted = chosen.length ? chosen : Object.keys(checks);
@@ -37,6 +42,8 @@ for (const name of wanted) {
   console.log(`\n── ${name}`);
   results.push({ name, passed: await checks[name]() });
 }
+const again = fs.existsSync(secondTries) && fs.readFileSync(secondTries, 'utf8');
+if (again) console.log(`\nPassed only when tried again:\n${again}`);
 const failed = results.filter(({ passed }) => !passed);
 if (failed.length) console.log(`\nFailed: ${failed.map(({ name }) => name).join(', ')}`);
 console.log(`\n${results.length - failed.length} passed, ${failed.length} failed`);

@@ -1,6 +1,10 @@
+import { commands } from '@app/core/api/commands';
+import { PostRow } from '@app/core/api/rows';
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
+import { channel } from './base/channel';
+import type { Request } from './base/server';
 import { client } from './client';
 import { Media } from './media/media';
 import { painter } from './media/pictures/painter';
@@ -8,11 +12,12 @@ import { idOf } from './people/demo/cast';
 
 it('never lets a command that is not built look like a success', async () => {
   const quiet = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
-  const { ask } = client();
-  for (const cmd of [3904, 1, undefined]) {
-    expect(await ask('/service/api', { cmd, data: {} })).toMatchObject({ json: { status: 501 } });
+  const answer = channel([], client().service);
+  const request = { method: 'POST', path: '/service/api' } as Request;
+  for (const cmd of [commands.send_login.cmd, 1, undefined]) {
+    expect(await answer({ ...request, json: () => ({ cmd, data: {} }) })).toEqual({ json: { status: 501 } });
   }
-  expect(quiet.mock.calls[0][0]).toContain('send_vote_confirm');
+  expect(quiet.mock.calls[0][0]).toContain('send_login');
 });
 
 it('takes commands in the sender’s own name only', async () => {
@@ -22,9 +27,11 @@ it('takes commands in the sender’s own name only', async () => {
   expect((await mailsOfHaneul(haneul)).lists.length).toBeGreaterThan(0);
   for (const someone of [seoah, 0]) await expect(mailsOfHaneul(someone)).rejects.toThrow('202');
   expect((await sendAs(seoah, 'send_usr_scrap_list_usr', haneul)).length).toBeGreaterThan(0);
-  const storiesOfHaneul = async (viewer: number) => (await sendAs(viewer, 'send_my_post_list', haneul, 0)).lists.length;
+  const { idx } = await sendAs(haneul, 'send_post_create', { acctid: haneul, content: 'Only my fans know', hidden: 2 });
+  const readsIt = async (viewer: number) =>
+    PostRow.fromJson((await sendAs(viewer, 'send_my_post_list', haneul, 0)).lists).lists.some((story) => story.idx === idx);
   await sendAs(seoah, 'send_usr_scrap_usr', seoah, haneul, 'D');
-  expect(await storiesOfHaneul(haneul)).toBeGreaterThan(await storiesOfHaneul(seoah));
+  expect([await readsIt(haneul), await readsIt(seoah)]).toEqual([true, false]);
 });
 
 it('signs only uploads of the announced kind into known folders', async () => {
