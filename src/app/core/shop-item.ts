@@ -16,16 +16,16 @@ type OfStore = Fields<'shoptype' | 'category' | 'rating' | 'shipfee' | 'reserve'
 /** What a host offers: in the points shop for star pieces, in the store for money. */
 export type ShopItemRow = Told & Partial<Sometimes & Asked & OfStore>;
 
-/** An item of either shop as pages show it. */
+/** An item of either shop as pages show it. They share its live record, a `Live<ShopItem>`, and change it there. */
 export type ShopItem = ShopItemRow & Pictures & {
   /** The large picture that describes it, for Korean and for the other languages. */
   image2?: string[];
   image2_en?: string[];
   /** The pictures of its host. */
   hostimg?: string[];
-  /** How many reviews and questions it has, also where nobody has said so. */
-  reviewcnt2: number;
-  qnacnt2: number;
+  /** How many reviews and questions it has. Whoever writes one counts it here. */
+  reviewcnt2?: number;
+  qnacnt2?: number;
 };
 
 /** What a buyer thinks of an item. Only those of the store have a rating. */

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { preparedArticle } from '../records/articles';
+import { Articles } from '../records/articles';
 import { Agencies } from '../people/agencies';
 import { Hosts } from '../people/hosts';
 import { People } from '../people/people';
@@ -10,7 +10,7 @@ import { Auditions } from '../records/auditions';
 import { preparedChallenge } from '../records/challenges';
 import { Entries } from '../records/entries';
 import { preparedBusiness } from '../records/people';
-import { preparedShopItem } from '../shop-items/prepared-item';
+import { ShopItems, StoreItems } from '../shop-items/shop-items';
 import { Stories } from '../records/stories';
 
 /**
@@ -27,6 +27,9 @@ export class Finder {
   private readonly people = inject(People);
   private readonly agencies = inject(Agencies);
   private readonly hosts = inject(Hosts);
+  private readonly shopItems = inject(ShopItems);
+  private readonly storeItems = inject(StoreItems);
+  private readonly magazine = inject(Articles);
 
   async audition(idx: number) {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
@@ -63,11 +66,13 @@ export class Finder {
   }
 
   async shopItem(idx: number) {
-    return preparedShopItem(await this.httpSendProvider.send_shop_info(this.datahelperProvider.getMyAcctId(), idx));
+    const item = await this.httpSendProvider.send_shop_info(this.datahelperProvider.getMyAcctId(), idx);
+    return item.idx ? this.shopItems.take(item) : undefined;
   }
 
   async storeItem(idx: number) {
-    return preparedShopItem(await this.httpSendProvider.send_cashshop_info(this.datahelperProvider.getMyAcctId(), idx));
+    const item = await this.httpSendProvider.send_cashshop_info(this.datahelperProvider.getMyAcctId(), idx);
+    return item.idx ? this.storeItems.take(item) : undefined;
   }
 
   async challenge(idx: number) {
@@ -75,7 +80,7 @@ export class Finder {
   }
 
   async article(idx: number) {
-    return (await this.articles()).findLast((article) => article.idx === idx);
+    return (await this.articles()).findLast((article) => article().idx === idx);
   }
 
   /** The challenges that the app knows; the first time they are fetched. */
@@ -106,7 +111,7 @@ export class Finder {
     if (!getMagazine().length) {
       const { lists } = await this.httpSendProvider.send_magazine_list(getMyAcctId());
       const rows = ListRecords.MagazineRow.fromJson(lists).lists;
-      setMagazine(rows.map(preparedArticle));
+      setMagazine(rows.map((row) => this.magazine.take(row)));
     }
     return getMagazine();
   }

@@ -98,13 +98,18 @@ export const things = {
     },
   },
   shopItem: {
-    find: async (finder, idx, prev_page) => ({ page: 'shop', record: { data: await finder.shopItem(idx), flg: 1, prev_page } }),
+    gone: 'Deleted_Content',
+    find: async (finder, idx, prev_page) => {
+      const data = await finder.shopItem(idx);
+      return data && { page: 'shop', record: { data, flg: 1, prev_page } };
+    },
   },
   storeItem: {
-    find: async (finder, idx, prev_page) => ({
-      page: 'cashshop/info',
-      record: { data: await finder.storeItem(idx), flg: 1, prev_page },
-    }),
+    gone: 'Deleted_Content',
+    find: async (finder, idx, prev_page) => {
+      const data = await finder.storeItem(idx);
+      return data && { page: 'cashshop/info', record: { data, flg: 1, prev_page } };
+    },
   },
 } as const satisfies Record<string, Thing>;
 

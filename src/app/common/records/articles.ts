@@ -1,9 +1,11 @@
+import { Injectable } from '@angular/core';
 import type { Article, ArticleRow } from '@app/core/article';
 import { AppEnvironment } from '@env';
+import { LiveStore } from './live-store';
 import { addresses } from './pictures';
 
 /** A magazine article with its pictures and videos in both languages. */
-export const preparedArticle = (article: ArticleRow): Article => {
+const preparedArticle = (article: ArticleRow): Article => {
   const { url_magazine_s, url_magazine_m, url_magazine_l } = AppEnvironment;
   const { thumb, thumb_en, image, image_en, video, video_en } = article;
   return {
@@ -16,3 +18,10 @@ export const preparedArticle = (article: ArticleRow): Article => {
     video_enX: video_en ? url_magazine_m + video_en : undefined,
   };
 };
+
+/** The magazine: `articles.take(row)` answers the live record that all pages share. */
+@Injectable({ providedIn: 'root' })
+export class Articles extends LiveStore<ArticleRow, Article> {
+  override readonly key = ({ idx }: Article) => idx;
+  protected override readonly prepared = preparedArticle;
+}

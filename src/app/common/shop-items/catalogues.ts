@@ -2,19 +2,21 @@ import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { preparedShopItem } from './prepared-item';
+import { ShopItems, StoreItems } from './shop-items';
 
 /** All items of the store and of the points shop. Each comes as a whole, and is kept once somebody has loaded it. */
 @Injectable({ providedIn: 'root' })
 export class Catalogues {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly store = inject(StoreItems);
+  private readonly shop = inject(ShopItems);
 
   async storeItems() {
     const { getCashShopList, setCashShopList, getMyAcctId } = this.datahelperProvider;
     if (!getCashShopList().length) {
       const { lists } = await this.httpSendProvider.send_cashshop_list(getMyAcctId());
-      setCashShopList(ListRecords.CashShopRow.fromJson(lists).lists.map(preparedShopItem));
+      setCashShopList(ListRecords.CashShopRow.fromJson(lists).lists.map((row) => this.store.take(row)));
     }
     return getCashShopList();
   }
@@ -23,7 +25,7 @@ export class Catalogues {
     const { getSpShopList, setSpShopList, getMyAcctId } = this.datahelperProvider;
     if (!getSpShopList().length) {
       const { lists } = await this.httpSendProvider.send_shop_list(getMyAcctId());
-      setSpShopList(ListRecords.ShopRow.fromJson(lists).lists.map(preparedShopItem));
+      setSpShopList(ListRecords.ShopRow.fromJson(lists).lists.map((row) => this.shop.take(row)));
     }
     return getSpShopList();
   }

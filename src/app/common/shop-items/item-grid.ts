@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import type { Live } from '@app/core/live';
 import type { ShopItem } from '@app/core/shop-item';
 import { NearRows } from '../lists/near-rows';
 import { ItemCard } from './item-card';
@@ -7,7 +8,7 @@ import { ItemCard } from './item-card';
 @Component({
   selector: 'app-item-grid',
   imports: [ItemCard, NearRows],
-  template: `<app-item-card *appNear="let item of items(); key: 'idx'" [item]="item" (open)="open.emit(item)" />`,
+  template: `<app-item-card *appNear="let item of items()" [item]="item()" (open)="open.emit(item())" />`,
   styles: `
     :host {
       display: grid;
@@ -18,6 +19,6 @@ import { ItemCard } from './item-card';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ItemGrid {
-  readonly items = input.required<readonly ShopItem[]>();
+  readonly items = input.required<readonly Live<ShopItem>[]>();
   readonly open = output<ShopItem>();
 }

@@ -24,9 +24,9 @@ export class Caches extends Values {
   /** Recommended entries, ready for the viewer. */
   readonly clgpost1 = list<Live<Entry>>();
   readonly clgpost2 = list<Live<Entry>>();
-  readonly shop_list = list<ShopItem>();
-  readonly cash_shop_list = list<ShopItem>();
-  readonly magazine_data = list<Article>();
+  readonly shop_list = list<Live<ShopItem>>();
+  readonly cash_shop_list = list<Live<ShopItem>>();
+  readonly magazine_data = list<Live<Article>>();
   readonly vote_list = list<Election>();
   readonly hashtag_list_all = list<RecordOf<typeof HashtagRankRow>>();
   readonly notice_tab = list<PersonalNotice>();

@@ -6,6 +6,7 @@ import { Catalogues } from '@app/common/shop-items/catalogues';
 import { ItemGrid } from '@app/common/shop-items/item-grid';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
@@ -60,10 +61,10 @@ export class HostItems {
     if (this.param.tab_ui_didenter) void this.openers.open(kind, idx, { from: 'tab/profile' });
   }
 
-  private own(all: () => Promise<readonly ShopItem[]>) {
+  private own(all: () => Promise<readonly Live<ShopItem>[]>) {
     return new OffsetFeed({
-      load: async () => (await all()).filter(({ hostid }) => this.datahelperProvider.isMe(hostid)),
-      key: ({ idx }) => idx,
+      load: async () => (await all()).filter((item) => this.datahelperProvider.isMe(item().hostid)),
+      key: (item) => item().idx,
       pageSize: Infinity,
     });
   }

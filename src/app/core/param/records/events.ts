@@ -1,12 +1,14 @@
+import { signal } from '@angular/core';
 import type { Fields } from '../../api/fields';
 import type { Article } from '../../article';
 import type { ElectionDetails } from '../../election';
+import type { Live } from '../../live';
 import type { FromPage } from './from';
 
 export interface OneArticle extends FromPage {
-  data: Article;
+  data: Live<Article>;
 }
-export const noArticle: OneArticle = { data: { idx: 0 } as Article, prev_page: '' };
+export const noArticle: OneArticle = { data: signal({ idx: 0 } as Article), prev_page: '' };
 
 export interface OneElection {
   /** `voteflg` 1 says that it takes votes. */

@@ -1,36 +1,38 @@
+import { signal } from '@angular/core';
+import type { Live } from '../../live';
 import type { LedgerEntry } from '../../mail';
 import type { ShopItem } from '../../shop-item';
 import type { Added, From, FromPage } from './from';
 
-const item = { idx: 0 } as ShopItem;
+const item = signal({ idx: 0 } as ShopItem);
 
 export interface OneItem extends FromPage {
-  data: ShopItem;
+  data: Live<ShopItem>;
   flg: number;
 }
 export const noItem: OneItem = { data: item, prev_page: '', flg: 0 };
 
 /** Who has ordered an item, for its host. */
 export interface ItemOrders extends Partial<From> {
-  shopdata: ShopItem;
+  shopdata: Live<ShopItem>;
 }
 export const noOrders: ItemOrders = { shopdata: item, prev: '' };
 
 export interface OwnOrders extends Partial<FromPage> {
   /** The item from which the orders were opened. */
-  data?: ShopItem;
+  data?: Live<ShopItem>;
   flg?: number;
 }
 export const ownOrders: OwnOrders = { flg: 0, prev_page: '' };
 
 export interface NewReview extends Partial<From> {
-  data: ShopItem;
+  data: Live<ShopItem>;
   add_callback?: Added;
 }
 export const newReview: NewReview = { data: item, prev: '' };
 
 export interface Payment extends Partial<From> {
-  shopdata: ShopItem;
+  shopdata: Live<ShopItem>;
   optprice: number;
   optpriceidx: number;
   optnm: string;
