@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
-import { bringsReward, preparedNotice } from '@app/common/records/inbox';
+import { Inbox } from '@app/common/inbox/inbox';
+import { bringsReward } from '@app/common/records/inbox';
 import { SessionStart } from '@app/common/session/session-start';
 import { CallFailure, inBackground } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -20,6 +21,7 @@ export class HomeSession {
   private readonly param = inject(ParamProvider);
   private readonly start = inject(SessionStart);
   private readonly analytics = inject(Analytics);
+  private readonly inbox = inject(Inbox);
   private readonly store = inject(Store);
 
   /** It is known who is here, or that this can't be known now. From then on home can be used. */
@@ -64,21 +66,13 @@ export class HomeSession {
   }
 
   async sendNoticeTabList() {
-    const session = this.datahelperProvider;
-    session.setNoticeTab([]);
-    const { lists } = await this.httpSendProvider.send_notice_tab_list(this.myacctid());
-    const notices = ListRecords.NoticeTabRow.fromJson(lists).lists.map(preparedNotice);
-    session.resetNoticeTabData();
-    for (const { idx, tabtype, readflg } of notices) session.addNoticeTabData(idx, Number(tabtype), Number(readflg));
-    session.setNoticeTab(notices);
-    session.setNotifyDate('now');
+    const notices = await this.inbox.loadNotices();
+    this.datahelperProvider.setNotifyDate('now');
     if (notices.some(({ newmark }) => newmark)) this.param.new_badge.notify_all.set(1);
   }
 
   async sendPostBoxList() {
-    const { lists } = await this.httpSendProvider.send_postbox_list(this.myacctid(), 0);
-    const mails = ListRecords.PostboxRow.fromJson(lists).lists;
-    this.datahelperProvider.setMailboxTab(mails);
+    const mails = await this.inbox.loadMails();
     if (mails.some(bringsReward)) this.param.new_badge.mail_all.set(1);
   }
 
