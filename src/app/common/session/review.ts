@@ -1,14 +1,14 @@
 import { inject } from '@angular/core';
 import { inBackground } from '@app/core/api/calls';
-import { FcmProvider } from '@app/core/push/fcm';
+import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { SessionStart } from './session-start';
 
 /** A message about one's own profile tells that its review is over: the session learns at once what is open now. */
 export const followReviews = () => {
   const [session, start] = [inject(DatahelperProvider), inject(SessionStart)];
-  inject(FcmProvider).messages.subscribe(({ type, id }) => {
-    const own = ['profileusr', 'profilebiz'].includes(type) && session.isMe(Number(id));
-    if (own) void inBackground(() => start.begin()).catch((error) => console.warn('session not renewed', error));
-  });
+  inject(ParamProvider).review_callback = ({ res }) => {
+    if (!session.isMe(Number(res.id))) return;
+    void inBackground(() => start.begin()).catch((error) => console.warn('session not renewed', error));
+  };
 };

@@ -98,6 +98,7 @@ export class ParamProvider {
   tab_profile_callback2?: Refresh;
   notify_callback?: Refresh;
   mailbox_callback?: Refresh;
+  review_callback?: PushRefresh;
   chatpush_callback?: PushRefresh;
   chatpush_callback2?: PushRefresh;
   click_back_btn?: Refresh;
@@ -114,6 +115,7 @@ export class ParamProvider {
   clickProfileTab = () => callSlot(this.tab_profile_callback2, { flag: true }, 'tab callback err');
   callNotify = () => callSlot(this.notify_callback, { flag: true }, 'notify_callback err');
   callMailbox = () => callSlot(this.mailbox_callback, { flag: true }, 'mailbox_callback err');
+  callReview = (res: PushMessage) => callSlot(this.review_callback, { flag: true, res }, 'review_callback err');
   callChatPush = (res: PushMessage) => callSlot(this.chatpush_callback, { flag: true, res }, 'chatpush_callback err');
   callChatPush2 = (res: PushMessage) => callSlot(this.chatpush_callback2, { flag: true, res }, 'chatpush_callback err');
   clickBackBtn = () => callSlot(this.click_back_btn, { flag: true }, 'click_back_btn err');

@@ -24,7 +24,7 @@ const start = (url: string) => {
   badges = Object.fromEntries(
     ['chat_all', 'mail_all', 'notify_all', 'mail_refresh', 'notify_refresh'].map((name) => [name, signal(0)]),
   );
-  const calls = ['callChatPush', 'callChatPush2', 'callMailbox', 'callNotify'].map((name) => [name, () => called.push(name)]);
+  const calls = ['callChatPush', 'callChatPush2', 'callMailbox', 'callNotify', 'callReview'].map((name) => [name, () => called.push(name)]);
   TestBed.configureTestingModule({
     providers: [
       { provide: Router, useValue: { url } },
@@ -47,7 +47,9 @@ it.each([
   ['postbox', '/mailbox?a=1', false, ['mail_refresh'], ['callMailbox']],
   ['shop', '/tab/home', true, ['notify_all', 'notify_refresh'], ['callNotify']],
   ['post', '/notify', false, ['notify_refresh'], ['callNotify']],
+  ['profileusr', '/tab/home', true, ['notify_all', 'notify_refresh'], ['callNotify', 'callReview']],
   ['magazine', '/tab/home', false, [], []],
+  ['constructor', '/tab/home', false, [], []],
 ])('a "%s" message while %s is open', (type, url, banner, badgesSet, callbacks) => {
   start(url);
   phone.push({ type, id: '7' });

@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { type EventParameters, logEvent } from '@app/device/analytics';
 import { raiseBadge } from '@app/device/badge';
 import { askForPush, listenForPush, pushAllowed, type PushRecord } from '@app/device/push';
-import { Subject } from 'rxjs';
 import { pageOf } from '../param/pages';
 import { ParamProvider } from '../param/param';
 import { DatahelperProvider } from '../session/datahelper';
@@ -28,8 +27,6 @@ export class FcmProvider {
 
   /** The last message received; its `see1` and `see2` say which banner shows it. */
   readonly pushinfo = signal<PushMessage | undefined>(undefined);
-  /** Every message once, as it comes. */
-  readonly messages = new Subject<PushMessage>();
   private banner?: ReturnType<typeof setTimeout>;
 
   /** Asks for the permission, then keeps the push token and follows the messages as long as the app runs. */
@@ -47,7 +44,7 @@ export class FcmProvider {
     if (!message) return;
     if (banner === 1) {
       this.open({ ...message, foreground: true });
-      const mark = effects[message.type]?.mark;
+      const mark = effects.get(message.type)?.mark;
       if (mark) this.param.new_badge[mark].set(0);
     } else {
       this.param.callChatPush2(message);
@@ -78,10 +75,9 @@ export class FcmProvider {
   private receive(received: PushRecord) {
     const { title, body } = received.aps?.alert ?? received;
     const message = { ...received, title: title || ' ', body: body || ' ' } as PushMessage;
-    const effect = effects[message.type];
+    const effect = effects.get(message.type);
     const away = effect && this.page() !== effect.page;
 
-    this.messages.next(message);
     this.pushinfo.set(message);
     clearTimeout(this.banner);
     if (message.tap === 'background') this.open(message);
@@ -89,7 +85,7 @@ export class FcmProvider {
 
     if (away) this.param.new_badge[effect.mark].set(1);
     if (effect?.refresh) this.param.new_badge[effect.refresh].set(1);
-    if (effect?.call) this.param[effect.call]();
+    effect?.calls?.forEach((call) => this.param[call](message));
     if (message.type === 'chat' && this.page() === '/chat') this.param.callChatPush(message);
     void raiseBadge();
   }

@@ -37,20 +37,24 @@ type Effect = {
   page: string;
   mark: 'chat_all' | 'mail_all' | 'notify_all';
   refresh?: 'mail_refresh' | 'notify_refresh';
-  call?: 'callMailbox' | 'callNotify';
+  /** Who hears of it at once, through their slots in `param`. */
+  calls?: readonly ('callMailbox' | 'callNotify' | 'callReview')[];
 };
 
-const notification: Effect = { page: '/notify', mark: 'notify_all', refresh: 'notify_refresh', call: 'callNotify' };
+const notification: Effect = { page: '/notify', mark: 'notify_all', refresh: 'notify_refresh', calls: ['callNotify'] };
+const profile: Effect = { ...notification, calls: ['callNotify', 'callReview'] };
 
-/** Types without an effect are only opened. */
-export const effects: Partial<Record<string, Effect>> = {
-  chat: { page: '/activ', mark: 'chat_all' },
-  postbox: { page: '/mailbox', mark: 'mail_all', refresh: 'mail_refresh', call: 'callMailbox' },
-  audition: notification,
-  profilebiz: notification,
-  profileusr: notification,
-  post: notification,
-  clgpost: notification,
-  challenge: notification,
-  shop: notification,
-};
+/** Types without an effect are only opened. A message may name any. */
+export const effects = new Map<string, Effect>(
+  Object.entries({
+    chat: { page: '/activ', mark: 'chat_all' },
+    postbox: { page: '/mailbox', mark: 'mail_all', refresh: 'mail_refresh', calls: ['callMailbox'] },
+    audition: notification,
+    profilebiz: profile,
+    profileusr: profile,
+    post: notification,
+    clgpost: notification,
+    challenge: notification,
+    shop: notification,
+  } satisfies Partial<Record<PushType, Effect>>),
+);

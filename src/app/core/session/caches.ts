@@ -8,7 +8,7 @@ import type { Live } from '../live';
 import type { Mail } from '../mail';
 import type { PersonalNotice } from '../notice';
 import type { ShopItem } from '../shop-item';
-import type { Talk, TalkRow } from '../talk/talk';
+import type { TalkRow } from '../talk/talk';
 import { list, Values } from './value';
 
 /** Whether a notification was read; the notifications page updates the entry itself. */
@@ -33,6 +33,4 @@ export class Caches extends Values {
   readonly noticetab_data = list<NoticeState>();
   readonly mail_tab = list<Mail>();
   readonly chat_tab = list<TalkRow>();
-  /** Talks by kind; only kind 0, one-to-one talks, is ever filled. */
-  readonly chatlist = list<readonly Talk[]>();
 }

@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { AppEnvironment } from '@env';
 import { mission, type Mission, type MissionAnswer } from '../mission';
-import type { Talk } from '../talk/talk';
+import type { TalkRow } from '../talk/talk';
 import { Caches } from './caches';
 import { type DailyViewList, noViews, withView } from './daily-views';
 import { DateTexts } from './date-texts';
@@ -109,15 +109,14 @@ export class PageMemory extends DateTexts {
     return this.caches.noticetab_data.get().find((state) => state.id === id && state.type === type);
   }
 
-  readonly clearNewChatList = this.caches.chatlist.clear;
-  setNewChatList(kind: number, talks: readonly Talk[]) {
-    const lists = [...this.caches.chatlist.get()];
-    lists[kind] = talks;
-    this.caches.chatlist.set(lists);
+  readonly clearNewChatList = this.caches.chat_tab.clear;
+  /** There is one kind of talks, 0: those between two people. */
+  setNewChatList(kind: number, talks: readonly TalkRow[]) {
+    if (kind === 0) this.setChatTab(talks);
     this.count_msg += 1;
   }
   getNewChatData(pairid: string) {
-    return this.caches.chatlist.get()[0]?.find((talk) => talk.pairid === pairid);
+    return this.getChatTab().find(({ id }) => id === pairid);
   }
   getChatUrlFromAws = (file: string) => AppEnvironment.url_chat_s + file;
 

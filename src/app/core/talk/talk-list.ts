@@ -18,7 +18,7 @@ export class TalkList {
 
   async readOnce() {
     const { uid } = this.datahelper;
-    this.clear();
+    this.param.new_badge.chat_all.set(0);
     const documents = await this.hosted.documents();
     this.take(uid, await documents.list<Talk>(talksOf(uid)));
   }
@@ -26,7 +26,7 @@ export class TalkList {
   /** Follows the list; `changed` is called after every change. */
   follow(changed: () => void) {
     this.stop();
-    this.clear();
+    this.param.new_badge.chat_all.set(0);
     const { uid } = this.datahelper;
     this.live = this.hosted
       .watch<Talk>(talksOf(uid))
@@ -44,17 +44,11 @@ export class TalkList {
     this.live?.unsubscribe();
   }
 
-  private clear() {
-    this.param.new_badge.chat_all.set(0);
-    this.datahelper.clearNewChatList();
-  }
-
   private take(uid: string, talks: Doc<Talk>[]) {
     if (uid !== this.datahelper.uid) return;
     const rows = talks.map((talk) => this.toRow(uid, talk));
     if (!rows.length) this.param.new_badge.chat_all.set(0);
     if (rows.some((row) => row.newmark)) this.param.new_badge.chat_all.set(1);
-    this.datahelper.setChatTab(rows);
     this.datahelper.setNewChatList(0, rows);
     this.keepOpenTalkRead(uid, rows);
   }

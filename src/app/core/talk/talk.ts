@@ -12,7 +12,6 @@ export type Talk = {
   last_date?: number;
   push_block?: number[];
   leave_date?: Record<string, number>;
-  pairid?: string;
   /** Each person's read mark stands under their hosted id. */
   [uid: string]: unknown;
 };
