@@ -1,7 +1,6 @@
 import { applying } from './auditions/applying';
 import { auditionLists } from './auditions/auditions';
 import { casting } from './auditions/casting';
-import { questions } from './auditions/questions';
 import { challenges } from './challenges/challenges';
 import { entering } from './challenges/entering';
 import { entryLists } from './challenges/entries';
@@ -31,5 +30,5 @@ import type { Topic } from './topic';
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
-  entryLists, entering, survivals, applying, auditionLists, casting, questions, reviews, content, showcase, profileEditing, shops, inbox, starPieces, signIn, talks, support,
+  entryLists, entering, survivals, applying, auditionLists, casting, reviews, content, showcase, profileEditing, shops, inbox, starPieces, signIn, talks, support,
 ];

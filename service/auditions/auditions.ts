@@ -4,6 +4,7 @@ import {
 import { type Db, type Sql, sql } from '../base/database';
 import { hire } from './demo/hire';
 import { approved, member, notBlocked } from '../people/people';
+import { questions } from '../people/questions';
 import { mentions } from '../people/search';
 import { seoul } from '../base/seoul';
 import { done, gone, list, pageFrom, rows, type Topic } from '../topic';
@@ -37,7 +38,7 @@ export const auditions = (db: Db, which: Sql) => db.all<Audition>`
     (select count(*) from application where idx = au.idx) as applycnt
   from audition au join member a on a.acctid = au.acctid where ${which}`;
 
-/** Auditions as everyone finds them. */
+/** Auditions as everyone finds them, and what people ask about them. */
 export const auditionLists: Topic = {
   tables: `
     create table audition (
@@ -63,7 +64,9 @@ export const auditionLists: Topic = {
 
   seed: ({ db, now }) => hire(db, now()),
 
-  commands: ({ db, now }) => {
+  commands: (service) => {
+    const { db, now } = service;
+    const asking = questions(service, 'audition', (idx) => auditionOf(db, idx));
     const today = () => seoul(now()).slice(0, 10);
     /** Recruiting until midnight in Seoul of the last day. */
     const open = () => sql`au.authflg = 3 and statecd = 'A' and enddate >= ${today()}`;
@@ -122,6 +125,10 @@ export const auditionLists: Topic = {
         rows(BizAuditionRow, auditions(db, recruiting(acctid, caller.acctid))),
       send_audition_biz_past_list: ({ acctid }) =>
         rows(BizPastAuditionRow, auditions(db, sql`au.acctid = ${acctid} and statecd <> 'A' ${newest}`)),
+
+      send_qna_list: asking.list,
+      send_qna_create: asking.create,
+      send_qna_delete: asking.remove,
     };
   },
 };
