@@ -33,6 +33,10 @@ journey('a pick counts once, and one that is refused is taken back from its own 
   await findUnpicked(page);
   const before = await picks(page);
   await pick(page).dblclick();
+  await expect.poll(() => picks(page)).toBe(before + 1);
+  await page.waitForTimeout(1000);
+  await expect(page.getByText('You cannot cancel your vote')).toHaveCount(0);
+  await pick(page).click();
   await page.getByText('You cannot cancel your vote').waitFor();
   expect(await picks(page)).toBe(before + 1);
 
@@ -42,7 +46,7 @@ journey('a pick counts once, and one that is refused is taken back from its own 
   const late = await hold(page, 'send_clg_post_like');
   await pick(page).click();
   await late.asked;
-  expect(await picks(page)).toBe(refused + 1);
+  await expect.poll(() => picks(page)).toBe(refused + 1);
   await turn(page);
   const next = await picks(page);
   late.release();

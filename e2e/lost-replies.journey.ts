@@ -1,7 +1,8 @@
 import { idOf } from '../service/people/demo/cast';
-import { loseReply, refuse } from './commands';
+import { PostRow } from '@app/core/api/rows';
+import { drop, loseReply, meanwhile, refuse } from './commands';
 import { expect, journey } from './journey';
-import { askApp, openStories, signOut } from './people';
+import { askApp, enterAs, openStories, signOut } from './people';
 
 const friend = { acctid: idOf('haneul'), nicknm: 'haneul.moves' };
 
@@ -36,6 +37,61 @@ journey('a comment and a gift whose replies got lost are there once after the ne
   await gift.waitFor({ state: 'detached' });
   await askApp(page, 'gifts', 'give', friend);
   await expect.poll(balance).toBe(before - 50);
+});
+
+journey('a story whose reply got lost is there once, as it was mended; one that was begun outlasts the app', async ({ page }) => {
+  await openStories(page, 'yuki');
+  const editor = page.locator('app-post-create');
+  const write = async (words: string) => {
+    await editor.getByLabel('Write a post here').fill(words);
+    await editor.getByRole('button', { name: 'Confirm' }).click();
+  };
+  await page.getByRole('button', { name: 'Create a post' }).click();
+  await editor.getByLabel('Story tag (1)').fill('rain');
+  const found = await loseReply(page, 'send_post_create');
+  await write('Singing in teh rain');
+  await page.locator('ion-popover').getByText('Confirm').click();
+  await editor.waitFor({ state: 'detached' });
+  await found();
+  await page.getByRole('button', { name: 'Create a post' }).click();
+  await expect(editor.getByLabel('Write a post here')).toHaveValue('Singing in teh rain');
+  await write('Singing in the rain');
+  await page.getByText('Post successfully registered').waitFor();
+  const { lists } = await meanwhile(page, 'send_my_post_list', idOf('yuki'), 0);
+  const stories = PostRow.fromJson(lists).lists.map(({ content }) => content);
+  expect(stories.filter((words) => words.startsWith('Singing in'))).toEqual(['Singing in the rain']);
+
+  await page.getByRole('button', { name: 'Create a post' }).click();
+  await editor.getByLabel('Write a post here').fill('Half a thought');
+  await page.reload();
+  await page.getByRole('tab', { name: 'Story' }).click();
+  await page.getByRole('button', { name: 'Create a post' }).click();
+  await expect(editor.getByLabel('Write a post here')).toHaveValue('Half a thought');
+});
+
+journey('a gift that never left is not told as delivered, whoever is given something else meanwhile', async ({ page }) => {
+  await enterAs(page, 'yuki');
+  const gift = page.locator('app-gift-popup');
+  const give = async (receiver: typeof friend, amount: string) => {
+    await askApp(page, 'gifts', 'give', receiver);
+    await gift.locator('input').fill(amount);
+    await gift.locator('ion-button').click();
+  };
+  const other = { acctid: idOf('doyun'), nicknm: 'doyun_gtr' };
+  const found = await drop(page, 'send_sponsor');
+  await give(friend, '50');
+  await page.getByText('temporarily unstable').waitFor();
+  await found();
+  await gift.getByRole('button', { name: 'Close' }).click();
+  await gift.waitFor({ state: 'detached' });
+  for (const receiver of [other, friend]) {
+    await give(receiver, '50');
+    await gift.waitFor({ state: 'detached' });
+  }
+  for (const { acctid } of [other, friend]) {
+    const { lists } = await meanwhile(page, 'send_postbox_list', acctid, 0);
+    expect(lists.filter((row) => row.includes(idOf('yuki')))).toHaveLength(1);
+  }
 });
 
 journey('whoever signs out is signed out, also when the account is gone', async ({ page }) => {

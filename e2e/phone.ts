@@ -12,7 +12,8 @@ export const newPhone: BrowserContextOptions = {
 
 export const launch: LaunchOptions = {
   executablePath: process.env.CHROMIUM,
-  args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
+  // A swipe from the edge is the app's, not the browser's.
+  args: ['--overscroll-history-navigation=0', '--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
 };
 
 export const openBrowser = () => chromium.launch(launch);

@@ -5,6 +5,7 @@ import { type Driver, drivers } from './store-drivers';
 @Injectable({ providedIn: 'root' })
 export class Store {
   private opened?: Promise<OpenStore>;
+  private known?: ReadonlyMap<string, string>;
 
   /**
    * Opens the store; the other operations also do it by themselves. Answers false when the settings of last time were
@@ -18,6 +19,11 @@ export class Store {
   async get<T>(key: string): Promise<T | null> {
     const { texts } = await this.ready();
     return JSON.parse(texts.get(key) ?? 'null');
+  }
+
+  /** The same at once, for what is asked once the app is running; before the store is open there is nothing. */
+  peek<T>(key: string): T | null {
+    return JSON.parse(this.known?.get(key) ?? 'null');
   }
 
   /** An absent value removes the key. */
@@ -41,7 +47,10 @@ export class Store {
   }
 
   private ready() {
-    return (this.opened ??= openStore(drivers()));
+    return (this.opened ??= openStore(drivers()).then((store) => {
+      this.known = store.texts;
+      return store;
+    }));
   }
 }
 

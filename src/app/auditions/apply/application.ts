@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { computed, signal } from '@angular/core';
 import { Field } from '@app/common/forms/field';
 import { lengthWithin, type Rule } from '@app/common/forms/rules';
 import type { Fields } from '@app/core/api/fields';
@@ -25,15 +25,17 @@ export class Application {
   readonly video = signal('');
   readonly photos = signal<readonly string[]>([]);
   readonly words = new Field(lengthWithin(1, longestText));
-  /** By the names of their lines; there are none until the performer wants to change something. */
-  readonly changes = signal<Partial<Record<Line, Field>>>({});
-  /** What was sent last, whether or not it has arrived. */
-  tried = '';
+  /** The performer wants to change lines of their profile. */
+  readonly isChanging = signal(false);
+  private readonly fields = Object.fromEntries(
+    lines.map((line) => [line, new Field(measures.includes(changeable[line]) ? isMeasure : undefined)]),
+  ) as Record<Line, Field>;
+  /** By the names of their lines; there are none until then. */
+  readonly changes = computed((): Partial<Record<Line, Field>> => (this.isChanging() ? this.fields : {}));
 
   change(profile: User) {
-    const fieldOf = (name: (typeof changeable)[Line]) =>
-      new Field(measures.includes(name) ? isMeasure : undefined, String(profile[name] || ''));
-    this.changes.set(Object.fromEntries(lines.map((line) => [line, fieldOf(changeable[line])])));
+    for (const line of lines) this.fields[line].value.set(String(profile[changeable[line]] || ''));
+    this.isChanging.set(true);
   }
 
   /** The profile as this application carries it. What can't be right stays as the profile has it. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
-import { Unsent } from '@app/common/editing/unsent';
+import { Drafts } from '@app/common/editing/drafts';
 import { type StoredNames, UploadRoad } from '@app/common/editing/upload-road';
 import { TextArea } from '@app/common/forms/text-area';
 import { MediaField } from '@app/common/media/media-field';
@@ -14,7 +14,8 @@ import { ProfileSheet } from '@app/common/profiles/profile-sheet';
 import { PageBar } from '@app/common/ui/page-bar';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { oneAtATime } from '@app/core/api/calls';
-import { refused } from '@app/core/api/command';
+import { type Reply, refused } from '@app/core/api/command';
+import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -29,9 +30,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { Applying } from '../audition/applying';
 import { Mission } from '../mission';
 import { Application, longestText } from './application';
-
-/** `joinflg` of whoever has applied. */
-const applied = 2;
 
 /** A performer applies to an audition: the profile as the agency will read it, and an answer to each mission. */
 @Component({
@@ -50,7 +48,7 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   private readonly talents = inject(Talents);
   private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
-  private readonly unsent = inject(Unsent);
+  private readonly drafts = inject(Drafts);
   private readonly applying = inject(Applying);
   private readonly busy = signal(false);
   private readonly missions = viewChild<ElementRef<HTMLElement>>('missions');
@@ -60,8 +58,15 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   /** Its agency may still change what it asks for. */
   protected readonly audition = this.record.auditiondata;
   private readonly editor = `audi/apply ${this.audition().idx}`;
-  protected readonly form = this.unsent.open(this.editor, () => new Application());
+  protected readonly form = this.drafts.open(this.editor, () => new Application());
   protected readonly road = new UploadRoad('mission');
+  /** An application can't be changed: an earlier one that has arrived makes way for what was written since then. */
+  private readonly sending = new Deed<Parameters<HttpSendProvider['send_audition_join']>[0], Reply>(this.editor, {
+    send: (application) => this.httpSendProvider.send_audition_join(application),
+    find: async () => ((await this.applying.isApplied(this.audition)) ? { result: 200 } : undefined),
+    undo: async () => (this.madeWay = !refused(await this.applying.leave(this.audition))),
+  });
+  private madeWay = false;
   /** Without it nothing can be sent: agencies would read an empty profile. */
   protected readonly talent = signal<'loading' | 'there' | 'failed'>('loading');
 
@@ -71,7 +76,7 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   /** 10 seconds to 3 minutes, in any of the frames. */
   protected readonly clip: ClipRules = { trimflg: 3, cropflg: 1 };
   protected readonly longestText = longestText;
-  protected readonly isEditing = computed(() => Object.keys(this.form.changes()).length > 0);
+  protected readonly isEditing = this.form.isChanging;
   protected readonly percent = computed(() =>
     this.road.sending() && this.form.video() ? this.httpSendProvider.upload_percent() : undefined,
   );
@@ -126,19 +131,17 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
 
   private async apply(names: StoredNames<'mission1' | 'mission2'>) {
     const { getMyAcctId, getMyName } = this.datahelperProvider;
-    const { idx, joinflg } = this.audition();
+    const { idx } = this.audition();
     const application = {
       idx, acctid: getMyAcctId(), nicknm: getMyName(), ...names, mission3: this.form.words.value(), ...this.form.profile(this.user()),
     };
-    const text = JSON.stringify(application);
-    if (joinflg === applied) {
-      // An earlier try has arrived, and only its reply got lost. What was changed since then takes its place.
-      if (text === this.form.tried) return { result: 200 };
-      const left = await this.applying.leave(this.audition);
-      if (refused(left)) return left;
+    try {
+      return (await this.sending.do(application))!;
+    } catch (failure) {
+      // The performer must know that the agency has none of theirs now.
+      if (this.madeWay) this.utilHelper.presentToastLong('Apply_Send_Again', 'middle');
+      throw failure;
     }
-    this.form.tried = text;
-    return this.httpSendProvider.send_audition_join(application);
   }
 
   private confirmAlert() {
@@ -146,7 +149,7 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
     const [acctid, { idx }] = [getMyAcctId(), this.audition()];
     this.utilHelper.presentToast('Audition_Applied', 'middle');
     setActiveRefreshFlg(true);
-    this.unsent.forget(this.editor);
+    this.drafts.forget(this.editor);
     void this.close();
     this.analytics.count('added_audition_apply', { idx });
     this.fcm.abrLog('audition_apply_done', 'usr', `audition_id_${idx}`, acctid);

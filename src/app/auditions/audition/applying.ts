@@ -40,10 +40,8 @@ export class Applying {
     if (missing) return this.tell(missing);
     if (!this.gate.user(origin, 'need_login_audition_bookmark')) return;
     this.utilHelper.btnFeedback(1);
-    const { idx } = audition();
-    const result = await toggle(audition, scrapped, (on) =>
-      this.httpSendProvider.send_usr_scrap_audition(this.me(), idx, on ? 'A' : 'D'),
-    );
+    const [{ idx }, me] = [audition(), this.me()];
+    const result = await toggle(audition, scrapped, (on) => this.httpSendProvider.send_usr_scrap_audition(me, idx, on ? 'A' : 'D'));
     if (!result) return;
     if (result !== 200) return busyWhile(this.catchUp(audition));
     this.datahelperProvider.setActiveRefreshFlg(true);
@@ -89,6 +87,12 @@ export class Applying {
       this.datahelperProvider.setActiveRefreshFlg(true);
       this.tell('Audition_Apply_Canceled');
     });
+  }
+
+  /** Asks the back end whether an application of this performer is there. */
+  async isApplied(audition: Live<Audition>) {
+    await this.finder.audition(audition().idx);
+    return audition().joinflg === applied;
   }
 
   async leave(audition: Live<Audition>) {

@@ -6,6 +6,7 @@ import { Openers } from '@app/common/openers/openers';
 import { Page } from '@app/common/page/page';
 import { Sharing } from '@app/common/share/sharing';
 import { Slider } from '@app/common/slider/slider';
+import type { Texts } from '@app/common/thread/comments';
 import { Thread } from '@app/common/thread/thread';
 import { ThreadField } from '@app/common/thread/thread-field';
 import { ThreadList } from '@app/common/thread/thread-list';
@@ -44,6 +45,12 @@ const sameWords = (a: Written, b: Written) => written.every((field) => a[field] 
 const missions: [field: 'mission1' | 'mission2' | 'mission3', name: TextKey][] = [
   ['mission1', 'Mission_Video'], ['mission2', 'Mission_Photo'], ['mission3', 'Mission_Text'],
 ];
+
+/** What is said around the questions on an audition. */
+const questions: Texts = {
+  title: 'Audition_QNA', empty: 'ACTIV_QNA_NULL', answer: 'QNA_Answer', gone: 'Q_COMMENT_DELETED_INFO', first: 'newest', atFirst: 20,
+  deleted: { first: 'QNA_Q_DELETED', reply: 'QNA_A_DELETED' },
+};
 
 /** One audition: what is looked for and by whom, with questions to its agency. */
 @Component({
@@ -88,7 +95,9 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
 
   protected readonly thread = new Thread({
     about: this.audition,
+    name: `audition ${this.idx}`,
     kind: 'questions',
+    texts: questions,
     load: async () => {
       const rows = await this.httpSendProvider.send_qna_list(this.idx, this.myacctid());
       return ListRecords.AuditionQnaRow.fromJson(rows).lists.map((row) => ({ ...row, ddate: row.createddate }));

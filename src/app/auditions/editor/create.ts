@@ -34,10 +34,10 @@ export default class AuditionCreatePage extends Page<'audi/create'> {
     folder: 'audition',
     form: () => new AuditionForm(),
     send: (audition) => this.httpSendProvider.send_audition_create({ acctid: this.acctid, ...audition }),
-    // It is this agency's newest audition then.
-    hasArrived: async ({ title, photo }) => {
-      const [newest] = ListRecords.ActiveAuditionRow.fromJson(await this.httpSendProvider.send_audition_active_list(this.acctid)).lists;
-      return newest?.title === title && newest.photo === photo;
+    arrival: {
+      list: async () => ListRecords.ActiveAuditionRow.fromJson(await this.httpSendProvider.send_audition_active_list(this.acctid)).lists,
+      by: ['title', 'photo'],
+      change: ({ idx }, audition) => this.httpSendProvider.send_audition_modify({ idx, acctid: this.acctid, ...audition }),
     },
     sent: () => this.confirmAlert(),
   });

@@ -6,8 +6,8 @@ import { Finder } from '@app/common/openers/finder';
 import { Page } from '@app/common/page/page';
 import { Auditions } from '@app/common/records/auditions';
 import { ApplyBar } from '@app/common/ui/apply-bar';
-import { inBackground } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { inBackground } from '@app/core/api/turns';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { AuditionEditor } from './audition-editor';
@@ -20,7 +20,7 @@ import { AuditionForm } from './audition-form';
   template: `
     <app-apply-bar
       heading="Modify_Audition" [missing]="editing.form.missing()" [ready]="changed() && !editing.locked()"
-      (applied)="editing.send()" (closed)="close()"
+      (applied)="editing.send()" (closed)="editing.giveUp(); close()"
     />
     <ion-content [scrollY]="scrolls()">
       <app-audition-editor [form]="editing.form" [days]="days" [locked]="editing.locked()" />
@@ -41,6 +41,7 @@ export default class AuditionModifyPage extends Page<'audi/modify'> {
   protected readonly days = endDateWindow(3);
   protected readonly editing = new Editing({
     editor: `audi/modify ${this.opening.idx}`,
+    changes: true,
     folder: 'audition',
     form: () => new AuditionForm(this.opening),
     send: (audition) => {

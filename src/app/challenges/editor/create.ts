@@ -14,6 +14,8 @@ import { EntryForm } from './entry-form';
 
 /** The vote has begun, or the round is full. */
 const notUploaded = 344;
+/** The entry had arrived without a word, and the vote on it has begun. */
+const notChanged = 347;
 /** The challenge has ended meanwhile. */
 const over = 366;
 /** How long after an entry the person may be asked for a rating. */
@@ -51,12 +53,14 @@ export default class EntryCreatePage extends Page<'chall/create'> {
       const country = this.datahelperProvider.getAuthorCountry();
       return this.httpSendProvider.send_clg_post_create({ idx: this.challenge.idx, acctid, nicknm, country, ...entry });
     },
-    hasArrived: async ({ photo }) => {
-      const { lists } = await this.httpSendProvider.send_my_clgpost_list(this.acctid, 0);
-      return ListRecords.MyClgPostRow.fromJson(lists).lists.some((entry) => entry.photo === photo);
+    arrival: {
+      list: async () => ListRecords.MyClgPostRow.fromJson((await this.httpSendProvider.send_my_clgpost_list(this.acctid, 0)).lists).lists,
+      by: ['photo'],
+      change: ({ idx }, entry) => this.httpSendProvider.send_clg_post_modify({ idx, acctid: this.acctid, ...entry }),
     },
     refusals: {
       [notUploaded]: { why: 'Tour_dont_Upload', leave: () => this.close() },
+      [notChanged]: { why: 'Tour_Modify_Delete', leave: () => this.close() },
       [over]: { why: 'Challenge_Block', leave: () => this.close() },
     },
     sent: () => this.confirmAlert(),

@@ -34,6 +34,7 @@ export default class EntryModifyPage extends Page<'chall/modify'> {
 
   protected readonly editing = new Editing({
     editor: `chall/modify ${this.opening.idx}`,
+    changes: true,
     folder: 'clgpost',
     form: () => new EntryForm(this.opening.type === video ? video : photos, this.opening),
     notice: 'Uploading_Fix3',

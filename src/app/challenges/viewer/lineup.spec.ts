@@ -77,15 +77,15 @@ describe('the entries that a viewer walks through', () => {
 
   it('lead back to the last one when nothing follows after all', async () => {
     const lineup = open();
-    let reply = (_: readonly Live<Entry>[]) => undefined as void;
+    let reply: ((rows: readonly Live<Entry>[]) => void) | undefined;
     const late: EntryList = new OffsetFeed({ load: () => new Promise((resolve) => (reply = resolve)), key });
     lineup.start(held(from(1, 3)), () => late);
     TestBed.tick();
     await vi.waitFor(() => expect(late.state()).toBe('loading'));
     lineup.at.set(3); // where the next one will stand
     expect(lineup.entry()).toBeUndefined();
-    await new Promise((resolve) => setTimeout(resolve));
-    reply([]);
+    await vi.waitFor(() => expect(reply).toBeDefined());
+    reply!([]);
     await settle(lineup);
     expect(lineup.entry()!().idx).toBe(3);
   });

@@ -1,7 +1,6 @@
 import { computed, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
 import { challengeDetails, survival } from '@app/common/records/challenges';
-import { inBackground } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { ChallengeDetails } from '@app/core/challenge';
 import type { Entry } from '@app/core/entry';
@@ -96,12 +95,12 @@ export class Showing {
   }
 
   private async learnChallenges() {
-    await inBackground(() => this.finder.challenges()).catch(() => this.utilHelper.presentToast('Network_Error', 'middle'));
+    await this.finder.challenges().catch(() => this.utilHelper.presentToast('Network_Error', 'middle'));
   }
 
   private async ask(idx: number) {
     const acctid = this.datahelperProvider.getMyAcctId();
-    const reply = await inBackground(() => this.httpSendProvider.send_challenge_info(acctid, idx)).catch(() => undefined);
+    const reply = await this.httpSendProvider.send_challenge_info(acctid, idx).catch(() => undefined);
     if (reply) this.details.update((details) => ({ ...details, [idx]: challengeDetails(reply) }));
   }
 }

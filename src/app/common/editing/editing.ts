@@ -1,8 +1,11 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import type { Reply } from '@app/core/api/command';
+import { CallFailure } from '@app/core/api/calls';
+import { Deed } from '@app/core/api/deed';
 import type { TextKey } from '@app/core/language/text-key';
+import { UtilHelper } from '@app/core/ui/util-helper';
 import type { UploadFolder } from '../media/upload';
-import { Unsent } from './unsent';
+import { Drafts } from './drafts';
 import { type Files, type Refusals, type StoredNames, UploadRoad } from './upload-road';
 
 type Form = {
@@ -17,16 +20,30 @@ type Form = {
 /** All that a command carries of a form. */
 export type Written<F extends Form> = Awaited<ReturnType<F['written']>> & StoredNames<keyof ReturnType<F['files']> & string>;
 
+type Made = { idx: number };
+
+/** How a new thing is found that has arrived without a word, and how it follows what was written since then. */
+type Arrival<W> = {
+  /** The own things of this kind. */
+  list: () => Promise<readonly Made[]>;
+  /** The fields by which it is known. */
+  by: readonly (keyof W & string)[];
+  /** Without it, the person is told that the earlier one is there. */
+  change?: (made: Made, written: W) => Promise<Reply>;
+};
+
 type Steps<F extends Form> = {
   /** What is written is kept under this name until it is sent: the route, and the number of what is changed there. */
   editor: string;
+  /** Something that exists is changed here: whoever closes it gives the changes up, and only a failure keeps them. */
+  changes?: boolean;
   folder: UploadFolder;
   form: () => F;
   /** What the person reads meanwhile. */
   notice?: TextKey;
   send: (written: Written<F>) => Promise<Reply>;
-  /** Where nothing may be made twice: whether a send that was never answered has arrived. */
-  hasArrived?: (written: Written<F>) => Promise<boolean>;
+  /** Where nothing may be made twice. */
+  arrival?: Arrival<Written<F>>;
   refusals?: Refusals;
   /** Everything is there: says so and leaves. */
   sent: (written: Written<F>) => unknown;
@@ -47,16 +64,24 @@ type Steps<F extends Form> = {
  * `<app-editor [editing]="editing">` stands around its fields.
  */
 export class Editing<F extends Form> {
-  private readonly unsent = inject(Unsent);
+  private readonly drafts = inject(Drafts);
   private readonly road;
+  private readonly deed;
+  private failed = false;
   readonly form: F;
   /** Nothing changes from the tap until the editor closes, or until the person may try again. */
   readonly locked;
 
   constructor(private readonly steps: Steps<F>) {
-    this.road = new UploadRoad(steps.folder);
+    const { editor, folder, send, arrival } = steps;
+    this.road = new UploadRoad(folder);
     this.locked = this.road.sending.asReadonly();
-    this.form = this.unsent.open(steps.editor, steps.form);
+    const utilHelper = inject(UtilHelper);
+    const tell = () => utilHelper.presentToastLong('Sent_Before', 'middle');
+    this.deed = arrival && new Deed(editor, { send, tell, ...lookFor(arrival) });
+    this.deed?.prepare();
+    this.form = this.drafts.open(editor, steps.form);
+    inject(DestroyRef).onDestroy(() => !this.failed && this.giveUp());
   }
 
   async send() {
@@ -64,19 +89,32 @@ export class Editing<F extends Form> {
     const { editor, notice, refusals, sent } = this.steps;
     let written: Written<F>;
     const command = async (names: StoredNames<string>) => {
-      const words = await this.form.written();
-      written = { ...words, ...names } as Written<F>;
-      return this.deliver(written, JSON.stringify(words));
+      written = { ...(await this.form.written()), ...names } as Written<F>;
+      const reply = await (this.deed ? this.deed.do(written) : this.steps.send(written));
+      if (!reply) throw new CallFailure('refused');
+      return reply;
     };
-    if (!(await this.road.send({ notice, files: this.form.files(), command, refusals }))) return;
-    this.unsent.forget(editor);
+    this.failed = !(await this.road.send({ notice, files: this.form.files(), command, refusals }));
+    if (this.failed) return;
+    this.drafts.forget(editor);
     sent(written!);
   }
 
-  private deliver(written: Written<F>, words: string) {
-    const { editor, send, hasArrived } = this.steps;
-    if (!hasArrived) return send(written);
-    const lostReply = async () => ((await hasArrived(written)) ? { result: 200 } : undefined);
-    return this.unsent.sends.send(`${editor} ${words}`, () => send(written), lostReply);
+  /** The person closes the editor. What is new stays begun. */
+  giveUp() {
+    if (this.steps.changes) this.drafts.forget(this.steps.editor);
   }
 }
+
+/** A new thing is one that wasn't among the own ones before, and reads as it was written. */
+const lookFor = <W extends object>({ list, by, change }: Arrival<W>) => ({
+  before: async () => (await list()).map(({ idx }) => idx),
+  find: async (written: W, before: readonly number[]): Promise<(Reply & Made) | undefined> => {
+    const isIt = (made: Made) => by.every((name) => text(made[name as never]) === text(written[name]));
+    const made = (await list()).find((one) => !before.includes(one.idx) && isIt(one));
+    return made && { result: 200, idx: made.idx };
+  },
+  ...(change && { change: (written: W, made: Reply & Partial<Made>) => change(made as Made, written) }),
+});
+
+const text = (value: unknown) => String(value ?? '').trim();

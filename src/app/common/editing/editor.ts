@@ -5,7 +5,7 @@ import { UploadMeter } from '../media/upload-meter';
 import { ApplyBar } from '../ui/apply-bar';
 
 /** An `Editing`, or what else knows what is missing and sends it. */
-type Sending = { form: { missing: () => readonly TextKey[] }; locked: () => boolean; send: () => unknown };
+type Sending = { form: { missing: () => readonly TextKey[] }; locked: () => boolean; send: () => unknown; giveUp?: () => unknown };
 
 /** The page of an editor, around its fields: `<app-editor heading="Create_Notice" [editing]="editing" (closed)="close()">`. */
 @Component({
@@ -18,7 +18,7 @@ type Sending = { form: { missing: () => readonly TextKey[] }; locked: () => bool
       [missing]="editing().form.missing()"
       [ready]="!editing().locked()"
       (applied)="editing().send()"
-      (closed)="closed.emit()"
+      (closed)="leave()"
     />
     <ion-content [scrollY]="scrolls()"><ng-content /></ion-content>
     @if (editing().locked()) {
@@ -38,4 +38,9 @@ export class Editor {
   /** A page that moves in or out stands still. */
   readonly scrolls = input(true);
   readonly closed = output();
+
+  protected leave() {
+    this.editing().giveUp?.();
+    this.closed.emit();
+  }
 }

@@ -1,7 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Analytics } from '../analytics/analytics';
+import { isUnanswered } from '@app/core/api/calls';
+import type { BalanceReply } from '@app/core/api/replies';
+import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { isUnanswered, SendOnce } from '@app/core/api/send-once';
+import { ListRecords } from '@app/core/api/list-records';
 import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Gift } from '@app/core/ui/popup-kinds';
@@ -9,6 +12,10 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { SessionStart } from '../session/session-start';
 
 type Receiver = { acctid: number; nicknm: string };
+type Given = Receiver & Gift;
+
+/** `statecd` of star pieces that have left the account. */
+const paid = 'O';
 
 /** Star pieces for somebody else, from asking how many to telling how it went. */
 @Injectable({ providedIn: 'root' })
@@ -18,42 +25,64 @@ export class Gifts {
   private readonly session = inject(SessionStart);
   private readonly utilHelper = inject(UtilHelper);
   private readonly analytics = inject(Analytics);
-  private readonly sends = new SendOnce();
+
+  /** What was given stands in the history of one's star pieces. */
+  private readonly giving = new Deed<Given, BalanceReply, readonly string[]>('gift', {
+    send: ({ acctid, nicknm, spamt, msg }) => this.httpSendProvider.send_sponsor(this.me(), acctid, String(nicknm), spamt, msg),
+    isWhole: ({ result, myspamt }) => result !== undefined && (result !== 200 || myspamt !== undefined),
+    before: async () => (await this.history()).map((row) => JSON.stringify(row)),
+    find: async ({ acctid, spamt }, before) => {
+      const news = (await this.history()).filter((row) => !before.includes(JSON.stringify(row)));
+      const isIt = news.some((row) => row.statecd === paid && Number(row.targetid) === acctid && Math.abs(row.spdeltaamt) === spamt);
+      return isIt ? { result: 200, myspamt: (await this.session.begin()).spamt } : undefined;
+    },
+    tell: (_, { myspamt }) => {
+      this.datahelper.setMySP(myspamt);
+      this.tell('Sent_Before');
+    },
+    settled: (_, given) => this.tell(given ? 'Gift_SP_Done' : 'Gift_SP_Fail'),
+  });
 
   /** Users give to other users; anyone else is told so. */
   async give(receiver: Receiver) {
-    const acctid = this.datahelper.getMyAcctId();
+    const acctid = this.me();
     if (this.datahelper.acct_type() !== 'usr' || !acctid || acctid === receiver.acctid) return this.tell('User_Only_Toast');
 
     this.analytics.count('click_profile_gift', { idx: receiver.acctid });
-    const gift = await this.utilHelper.openPopup('gift', { give: (gift) => this.deliver(acctid, receiver, gift) });
+    this.giving.prepare();
+    const gift = await this.utilHelper.openPopup('gift', { give: (gift) => this.deliver(receiver, gift) });
     if (!gift) return;
     this.analytics.count('added_profile_gift', { idx: receiver.acctid, sp: gift.spamt });
     setTimeout(() => this.utilHelper.storeReviewCheck(4, acctid), 2000);
   }
 
+  /** Tells how a gift ended whose answer an earlier run of the app has never heard. */
+  settle() {
+    return this.giving.settle();
+  }
+
   /** Answers whether the gift has arrived. */
-  private async deliver(acctid: number, receiver: Receiver, { spamt, msg }: Gift) {
-    const rest = this.datahelper.getMySP() - spamt;
+  private async deliver({ acctid, nicknm }: Receiver, { spamt, msg }: Gift) {
     try {
-      const { result, myspamt } = await this.sends.send(
-        `from ${acctid} to ${receiver.acctid}`,
-        () => this.httpSendProvider.send_sponsor(acctid, receiver.acctid, String(receiver.nicknm), spamt, msg),
-        () => this.paid(rest),
-      );
-      if (result === 200) this.datahelper.setMySP(myspamt);
-      this.tell(result === 200 ? 'Gift_SP_Done' : 'Gift_SP_Fail');
-      return result === 200;
+      const reply = await this.giving.do({ acctid: Number(acctid), nicknm, spamt, msg });
+      if (!reply) return false;
+      const isThere = reply.result === 200;
+      if (isThere) this.datahelper.setMySP(reply.myspamt);
+      this.tell(isThere ? 'Gift_SP_Done' : 'Gift_SP_Fail');
+      return isThere;
     } catch (failure) {
       if (!isUnanswered(failure)) this.tell('Gift_SP_Fail');
       return false;
     }
   }
 
-  /** Star pieces leave an account only by the person's own doing: a balance that has sunk says that the gift was given. */
-  private async paid(rest: number) {
-    const { spamt = 0 } = await this.session.begin();
-    return spamt <= rest ? { result: 200, myspamt: spamt } : undefined;
+  private async history() {
+    const { lists } = await this.httpSendProvider.send_sp_history_list(this.me(), 0);
+    return ListRecords.SpHistoryRow.fromJson(lists).lists;
+  }
+
+  private me() {
+    return this.datahelper.getMyAcctId();
   }
 
   private tell(text: TextKey) {

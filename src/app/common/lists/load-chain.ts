@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { listTurn } from '@app/core/api/calls';
+import { listTurn, onScreen } from '@app/core/api/turns';
 
 /**
  * Loads that run one after another. A step that fails ends the run and is named in `failed`; its retry row goes on
@@ -12,6 +12,7 @@ export class LoadChain<K extends string> {
   private readonly done = new Set<K>();
   private run = 0;
   private step: Promise<unknown> = Promise.resolve();
+  private readonly isShown = onScreen();
 
   constructor(private readonly steps: Record<K, () => unknown>) {
     this.names = Object.keys(steps) as K[];
@@ -41,9 +42,9 @@ export class LoadChain<K extends string> {
     for (const name of names) {
       // What an older run still waits for comes first, so that loads never overlap.
       await this.step.catch(() => undefined);
-      await listTurn();
-      if (run !== this.run) return;
       try {
+        await listTurn(this.isShown);
+        if (run !== this.run) return;
         this.step = Promise.resolve(this.steps[name]());
         await this.step;
         this.done.add(name);

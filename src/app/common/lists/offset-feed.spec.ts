@@ -1,4 +1,4 @@
-import { counted } from '@app/core/api/calls';
+import { counted } from '@app/core/api/turns';
 import { vi } from 'vitest';
 import { OffsetFeed } from './offset-feed';
 

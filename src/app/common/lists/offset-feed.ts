@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { listTurn } from '@app/core/api/calls';
+import { listTurn, onScreen } from '@app/core/api/turns';
 
 export type FeedOptions<T> = {
   /** Loads the rows that follow the first `offset` rows of the list. */
@@ -27,6 +27,7 @@ export class OffsetFeed<T> {
   private offset = 0;
   private run = 0;
   private underWay: Promise<unknown> = Promise.resolve();
+  private readonly isShown = onScreen();
 
   constructor(private readonly options: FeedOptions<T>) {}
 
@@ -58,9 +59,9 @@ export class OffsetFeed<T> {
     this.state.set('loading');
     // What an older run still waits for comes first, so that loads never overlap.
     await this.underWay.catch(() => undefined);
-    await listTurn();
-    if (run !== this.run) return;
     try {
+      await listTurn(this.isShown);
+      if (run !== this.run) return;
       const load = this.options.load(this.offset);
       this.underWay = load;
       const received = await load;

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { listTurn } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
+import { listTurn } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -38,7 +38,8 @@ export class MyStars {
     const { acctid, usrscrapflg } = user();
     const becomesFan = usrscrapflg !== fan.on;
     if (becomesFan && getMyStarIdx().length >= most) return this.say('My_Star_Already30');
-    const result = await toggle(user, fan, (on) => this.httpSendProvider.send_usr_scrap_usr(getMyAcctId(), acctid, on ? 'A' : 'D'));
+    const me = getMyAcctId();
+    const result = await toggle(user, fan, (on) => this.httpSendProvider.send_usr_scrap_usr(me, acctid, on ? 'A' : 'D'));
     if (!result) return;
     if (result !== 200) return this.say('Scrap_Users_Fail');
     (becomesFan ? addMyStar : delMyStar)(user());

@@ -12,7 +12,7 @@ const setUp = (known = { phone: '', profile: '', session: '' }) => {
     send_verify_phone_twilio: vi.fn(async (_record: object) => ({ result: 200 })),
   };
   const session = {
-    uid: 'me', getCountryCodeStr: () => known.phone, getCountryStr: () => known.profile, getCountryCode: () => known.session,
+    uid: 'me', getMyAcctId: () => 0, getPhoneFlg: () => 0, getCountryCodeStr: () => known.phone, getCountryStr: () => known.profile, getCountryCode: () => known.session,
     setCountryCodeStrSave: vi.fn(async (_country: string) => undefined),
   };
   const toast = vi.fn();

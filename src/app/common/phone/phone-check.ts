@@ -1,6 +1,8 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { isUnanswered } from '@app/core/api/calls';
+import { type Reply, refused } from '@app/core/api/command';
+import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { isUnanswered, SendOnce } from '@app/core/api/send-once';
 import { ParamProvider } from '@app/core/param/param';
 import { phoneVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -22,7 +24,6 @@ export class PhoneCheck {
   private readonly utilHelper = inject(UtilHelper);
   private readonly session = inject(SessionStart);
   private readonly timers = new Timers();
-  private readonly checks = new SendOnce();
   private readonly contry_code = inject(ParamProvider).contry_code;
 
   readonly phone = new Field(isNumber);
@@ -44,6 +45,18 @@ export class PhoneCheck {
   readonly req_cnt = signal('');
   private stopCountdown?: () => void;
 
+  /** A code counts once. That it did is known where the account had no proven number before. */
+  private readonly proving = new Deed<string, Reply, boolean>('phone', {
+    send: (phone) => this.httpSendProvider.send_verify_phone_twilio({ uid: this.datahelperProvider.uid, phone, pincode: this.code.value() }),
+    isWhole: ({ result }) => result !== undefined,
+    before: async () => this.datahelperProvider.getPhoneFlg() === phoneVerified,
+    find: async (phone, hadOne) => {
+      if (hadOne || phone !== this.number() || !this.datahelperProvider.getMyAcctId()) return undefined;
+      const { phoneflg } = await this.session.begin();
+      return Number(phoneflg) === phoneVerified ? { result: 200 } : undefined;
+    },
+  });
+
   constructor() {
     // Late replies find nobody who waits for them.
     inject(DestroyRef).onDestroy(() => this.step.set('number'));
@@ -58,13 +71,14 @@ export class PhoneCheck {
     this.keepCountry();
     const sent = await this.httpSendProvider
       .send_req_phone_twilio(this.datahelperProvider.uid, this.country(), asked)
-      .then(() => true, () => false);
+      .then((reply) => !refused(reply), () => undefined);
     // Meanwhile the person may have gone back to change the number.
     if (this.step() !== 'asking' || number() !== asked) return false;
-    this.step.set('code');
+    if (sent === false) this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
+    this.step.set(sent === false ? 'number' : 'code');
     if (sent) this.countDown();
-    else this.help_ui.set(true);
-    return sent;
+    else this.help_ui.set(sent === undefined);
+    return !!sent;
   }
 
   /** Answers whether the code was right. */
@@ -72,10 +86,9 @@ export class PhoneCheck {
     if (!this.code.valid() || this.step() !== 'code') return false;
     this.step.set('checking');
     this.keepCountry();
-    const record = { uid: this.datahelperProvider.uid, phone: this.number(), pincode: this.code.value() };
-    const outcome = await this.checks
-      .send(record.phone, () => this.httpSendProvider.send_verify_phone_twilio(record), () => this.proven())
-      .then(({ result }) => (result === 200 ? 'right' : 'wrong'), (failure) => (isUnanswered(failure) ? 'lost' : 'wrong'));
+    const outcome = await this.proving
+      .do(this.number())
+      .then((reply) => (reply?.result === 200 ? 'right' : 'wrong'), (failure) => (isUnanswered(failure) ? 'lost' : 'wrong'));
     // Meanwhile the person may have asked for another code, or left.
     if (this.step() !== 'checking') return false;
     if (outcome === 'right') {
@@ -89,13 +102,6 @@ export class PhoneCheck {
     this.code.value.set('');
     this.utilHelper.presentToast('VERIFY_FAIL_TXT', 'middle');
     return false;
-  }
-
-  /** A code counts once, so the account says whether it has. */
-  private async proven() {
-    if (!this.datahelperProvider.getMyAcctId()) return undefined;
-    const { phoneflg } = await this.session.begin();
-    return Number(phoneflg) === phoneVerified ? { result: 200 } : undefined;
   }
 
   /** Asks for another code for the same number. */

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { inBackground } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { inBackground } from '@app/core/api/turns';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 
 /** Counts who looks at a profile: users and agencies, once a day on each phone. */

@@ -66,8 +66,11 @@ describe('a live record', () => {
     const { asked, send, next } = backEnd();
     const taps = [toggle(entry, liked, send), toggle(entry, liked, send)];
     expect(marks(entry())).toEqual([4, 0]);
-    await next(2);
-    asked.forEach(({ answer, fail }, k) => (answers[k] === 'yes' ? answer({}) : fail(new Error('no network'))));
+    for (const [k, answer] of answers.entries()) {
+      await next(k + 1);
+      if (answer === 'yes') asked[k].answer({});
+      else asked[k].fail(new Error('no network'));
+    }
     await Promise.all(taps);
     expect([asked.map(({ on }) => on), marks(entry())]).toEqual([[true, false], expected]);
   });

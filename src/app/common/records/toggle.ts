@@ -1,5 +1,4 @@
 import type { Signal } from '@angular/core';
-import { inBackground } from '@app/core/api/calls';
 import type { Reply } from '@app/core/api/command';
 import type { Live } from '@app/core/live';
 
@@ -10,40 +9,48 @@ export const liked = { flag: 'likeflg', on: 1, off: 0, count: 'like' } as const;
 export const fan = { flag: 'usrscrapflg', on: 2, off: 1 } as const;
 export const scrapped = { flag: 'scrapflg', on: 2, off: 1, count: 'scrapcnt' } as const;
 
-/** What the back end knows, while taps are on their way to it. */
-type Turning = { mark: Mark<string>; known: boolean; waiting: number };
+/** What the back end knows, while taps are on their way to it. The next one leaves when the last has its answer. */
+type Turning = { mark: Mark<string>; known: boolean; isSure: boolean; taps: number; last: Promise<unknown> };
 const underWay = new WeakMap<Signal<object>, Map<string, Turning>>();
 
 /**
- * Turns a mark of a record over at once and tells the back end as soon as nothing else is on its way:
+ * Turns a mark of a record over at once and tells the back end. Who does it is said in `form`, made at the tap:
  *
- *     const result = await toggle(story, liked, (on) => this.httpSendProvider.send_post_like({ …, type: on ? 1 : 2 }));
+ *     const result = await toggle(story, liked, (on) => this.httpSendProvider.send_post_like({ ...form, type: on ? 1 : 2 }));
  *
- * Completes with the reply's `result`, which is 200 when it counts, or with nothing when none came; the channel has then
- * said why. What doesn't count turns back, on this record only, unless the person has tapped again meanwhile.
+ * Completes with the reply's `result`, which is 200 when it counts, or with nothing: a later tap has taken its place, or
+ * none came, and the channel has said why. What doesn't count turns back.
  */
-export const toggle = async <T extends object>(
+export const toggle = <T extends object>(
   record: Live<T>,
   mark: Mark<keyof T & string>,
   send: (on: boolean) => Promise<Reply>,
 ): Promise<number | undefined> => {
   const on = !isOn(record(), mark);
   const turning = turningOf(record, mark);
-  turning.waiting++;
+  const tap = ++turning.taps;
   turn(record, mark, on);
-  try {
-    const { result = 200 } = await inBackground(() => send(on));
-    if (result === 200) turning.known = on;
-    return result;
-  } catch {
-    return undefined;
-  } finally {
-    turning.waiting--;
-    if (!turning.waiting) {
-      turn(record, mark, turning.known);
-      underWay.get(record)?.delete(mark.flag);
+  const tell = async () => {
+    const isLast = () => tap === turning.taps;
+    try {
+      if (!isLast() || (on === turning.known && turning.isSure)) return undefined;
+      const { result = 200 } = await send(on);
+      if (result === 200) turning.known = on;
+      return result;
+    } catch {
+      // It may have arrived all the same.
+      turning.isSure = false;
+      return undefined;
+    } finally {
+      if (isLast()) {
+        turn(record, mark, turning.known);
+        underWay.get(record)?.delete(mark.flag);
+      }
     }
-  }
+  };
+  const told = turning.taps > 1 ? turning.last.then(tell) : tell();
+  turning.last = told;
+  return told;
 };
 
 /** The fields of a record that the person has changed and the back end doesn't know yet: they outlast what it says. */
@@ -67,7 +74,7 @@ const turn = <T extends object>(record: Live<T>, mark: Mark<keyof T & string>, t
 
 const turningOf = <T extends object>(record: Live<T>, mark: Mark<keyof T & string>): Turning => {
   const marks = underWay.get(record) ?? new Map<string, Turning>();
-  const turning = marks.get(mark.flag) ?? { mark, known: isOn(record(), mark), waiting: 0 };
+  const turning = marks.get(mark.flag) ?? { mark, known: isOn(record(), mark), isSure: true, taps: 0, last: Promise.resolve() };
   underWay.set(record, marks.set(mark.flag, turning));
   return turning;
 };

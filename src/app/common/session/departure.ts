@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { lastCalls } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { SignOut } from '@app/core/ui/sign-out';
@@ -23,7 +24,8 @@ export class Departure {
   private readonly session = inject(SignOut);
   private readonly analytics = inject(Analytics);
 
-  signOut() {
+  async signOut() {
+    await lastCalls();
     const acctid = this.datahelper.getMyAcctId();
     // The back end hears of it if it can. A refusal, such as that of a deleted account, changes nothing.
     this.httpSendProvider.send_logout_account(acctid).catch(() => undefined);

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { inBackground } from '@app/core/api/calls';
+import { inBackground } from '@app/core/api/turns';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { SessionStart } from './session-start';

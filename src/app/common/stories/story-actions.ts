@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Analytics } from '../analytics/analytics';
 import { busyWhile } from '@app/core/api/calls';
+import type { Reply } from '@app/core/api/command';
+import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { SendOnce } from '@app/core/api/send-once';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
 import type { NewStory } from '@app/core/param/records/community';
@@ -50,7 +51,14 @@ export class StoryActions {
   private readonly sheet = inject(OptionSheet);
   private readonly stories = inject(Stories);
   private readonly translator = inject(Translator);
-  private readonly votes = new SendOnce();
+
+  private readonly voting = new Deed<{ idx: number; option: number }, Reply>('vote', {
+    send: ({ idx, option }) => this.httpSendProvider.send_post_vote(this.me(), idx, option),
+    isWhole: ({ result }) => result !== undefined,
+    // Nobody votes twice, so a story that has the person's vote has this one; it comes with it.
+    find: async ({ idx }) => ((await this.finder.story(idx))?.().voteflg ? { result: 200 } : undefined),
+    tell: () => this.utilHelper.presentToast('Vote_Already', 'middle'),
+  });
 
   /** Opens the editor for a new story, if this person may write one. */
   write(record: NewStory) {
@@ -88,6 +96,7 @@ export class StoryActions {
     const form = { idx, acctid: this.me(), nicknm: this.datahelperProvider.getMyName(), toacctid: Number(acctid) };
     const likes = !story().likeflg;
     const result = await toggle(story, liked, (on) => this.httpSendProvider.send_post_like({ ...form, type: on ? 1 : 2 }));
+    if (result && result !== 200) this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
     if (result !== 200) return;
     this.analytics.count(likes ? 'added_community_like' : 'deleted_community_like', { idx });
     if (likes) setTimeout(() => this.utilHelper.storeReviewCheck(3, this.me()), pleased);
@@ -109,12 +118,8 @@ export class StoryActions {
   private async vote(story: Live<Story>, option: number) {
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 1020 }))) return;
     const { idx } = story();
-    const { result } = await this.votes.send(
-      `${this.me()} on ${idx}`,
-      () => this.httpSendProvider.send_post_vote(this.me(), idx, option),
-      async () => ((await this.finder.story(idx))?.().voteflg ? { result: 200 } : undefined),
-    );
-    if (result !== 200) return;
+    const reply = await this.voting.do({ idx, option }, idx);
+    if (reply?.result !== 200) return;
     // After a lost reply, the story has come with the vote.
     if (!story().voteflg) story.update((now) => applyVote(now, option));
     this.utilHelper.presentToast('Vote_Done', 'middle');

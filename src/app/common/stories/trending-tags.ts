@@ -1,7 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { busyWhile, listTurn } from '@app/core/api/calls';
+import { busyWhile } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
+import { listTurn } from '@app/core/api/turns';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 
 /** The tags that stories carry most these days. Without them nothing is missing: a failure is nobody's trouble. */

@@ -18,24 +18,19 @@ export type Comment = Omit<CommentRecord, 'avatar'> & {
   comment_ori?: string;
 };
 
-/** Users comment and answer each other; they also ask, and then only who is asked answers. */
-export const kinds = {
-  comments: {
-    title: 'REPLY', empty: 'REPLY_NULL', answer: 'Post_Replyto', gone: 'COMMENT_DELETED_INFO', first: 'oldest', atFirst: Infinity,
-    deleted: { first: 'REPLY_DELETED', reply: 'REPLY_DELETED' },
-  },
-  questions: {
-    title: 'Audition_QNA', empty: 'ACTIV_QNA_NULL', answer: 'QNA_Answer', gone: 'Q_COMMENT_DELETED_INFO', first: 'newest', atFirst: 20,
-    deleted: { first: 'QNA_Q_DELETED', reply: 'QNA_A_DELETED' },
-  },
-} as const satisfies Record<string, Texts>;
-
+/** The words of a thread. */
 export type Texts = Record<'title' | 'empty' | 'answer' | 'gone', TextKey> & {
   /** Which thread stands on top. */
   first: 'oldest' | 'newest';
   /** So many show until someone wants to see more. */
   atFirst: number;
   deleted: Record<'first' | 'reply', TextKey>;
+};
+
+/** Users comment and answer each other. */
+export const comments: Texts = {
+  title: 'REPLY', empty: 'REPLY_NULL', answer: 'Post_Replyto', gone: 'COMMENT_DELETED_INFO', first: 'oldest', atFirst: Infinity,
+  deleted: { first: 'REPLY_DELETED', reply: 'REPLY_DELETED' },
 };
 
 /** Comments as the back end lists them, ready to be shown. */

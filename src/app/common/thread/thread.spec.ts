@@ -3,16 +3,21 @@ import { CallFailure } from '@app/core/api/calls';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { provideTranslateService } from '@ngx-translate/core';
+import { comments, type Texts } from './comments';
 import { Thread, type ThreadSource } from './thread';
 
 const [me, bo, ann] = [1, 2, 3];
 const row = (idx: number, acctid: number, toidx = 0) =>
   ({ idx, acctid, nicknm: ['', 'me', 'bo', 'ann'][acctid], comment: `${idx}`, toidx, toacctid: 0, avatar: '', ddate: '2027-03-10 09:00:00' });
 
+/** Questions stand the newest first, and not all of them at once. */
+const texts: Texts = { ...comments, first: 'newest', atFirst: 20 };
+
 describe('a thread', () => {
   const source = {
     // A reply to 10 was written after 12 had come.
     about: {},
+    name: 'story 1',
     load: vi.fn(async () => [row(10, bo), row(13, ann, 10), row(12, ann)]),
     create: vi.fn<ThreadSource['create']>(),
     remove: vi.fn<ThreadSource['remove']>(),
@@ -79,7 +84,7 @@ describe('a thread', () => {
     thread.answer(thread.rows()[0]);
     thread.text.set('Yes');
     const sent = thread.send();
-    const other = { ...source, about: {}, load: async () => [row(30, ann)], added: vi.fn() };
+    const other = { ...source, about: {}, name: 'story 2', load: async () => [row(30, ann)], added: vi.fn() };
     await thread.show(other);
     expect([shown(), thread.text(), thread.answering()]).toEqual([['30'], '', undefined]);
     answer({ result: 200, idx: 31 });
@@ -91,7 +96,7 @@ describe('a thread', () => {
     const rows = [
       { ...row(10, ann), hideflg: 1 }, { ...row(11, bo, 10), toacctid: ann }, { ...row(12, ann), hideflg: 2 }, { ...row(13, me), hideflg: 2 },
     ];
-    const questions = (owner: number) => ({ ...source, about: {}, kind: 'questions' as const, load: async () => rows, owner: () => owner });
+    const questions = (owner: number) => ({ ...source, about: {}, kind: 'questions' as const, texts, load: async () => rows, owner: () => owner });
     const rights = () => thread.rows().map((one) => [one.idx, thread.mayRead(one), thread.mayAnswer(one)]);
     await thread.show(questions(bo));
     expect(rights()).toEqual([[13, true, false], [12, false, false], [10, true, false], [11, false, false]]);
@@ -101,7 +106,7 @@ describe('a thread', () => {
 
   it('has a field for questions only while someone asks or answers, and shows all of them once one has come', async () => {
     const rows = Array.from({ length: 21 }, (_, k) => ({ ...row(k + 1, ann), hideflg: 1 }));
-    await thread.show({ ...source, about: {}, kind: 'questions', load: async () => rows, owner: () => bo });
+    await thread.show({ ...source, about: {}, kind: 'questions', texts, load: async () => rows, owner: () => bo });
     expect([thread.mayWrite(), thread.shown().length]).toEqual([false, 20]);
     thread.asking.set(true);
     thread.text.set('When?');

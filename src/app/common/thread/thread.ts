@@ -1,7 +1,8 @@
-import { computed, inject, signal, type WritableSignal } from '@angular/core';
-import { listTurn, oneAtATime } from '@app/core/api/calls';
-import type { Reply } from '@app/core/api/command';
-import { SendOnce } from '@app/core/api/send-once';
+import { computed, inject, Injector, runInInjectionContext, signal, type WritableSignal } from '@angular/core';
+import { oneAtATime } from '@app/core/api/calls';
+import { type Reply, refused } from '@app/core/api/command';
+import { Deed } from '@app/core/api/deed';
+import { listTurn, onScreen } from '@app/core/api/turns';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { seoulText } from '@app/core/session/seoul-time';
@@ -10,16 +11,20 @@ import { hideKeyboard } from '@app/device/keyboard';
 import { filled } from '../forms/rules';
 import { asWritten, Translator } from '../translate';
 import { type Options, OptionSheet } from '../ui/option-sheet';
-import { type Comment, type CommentRecord, inThreads, kinds, preparedComments, type Texts, threadOf } from './comments';
+import { type Comment, type CommentRecord, comments, inThreads, preparedComments, type Texts, threadOf } from './comments';
 
 /** What comments or questions stand under: a story, an entry, an article, an audition. */
 export type ThreadSource = {
   /** Comes and goes with its thread: text and replies under one thing never reach another. */
   about: object;
-  kind?: keyof typeof kinds;
+  /** Tells it from all others: "story 12". */
+  name: string;
+  /** Questions are answered by who is asked, and may be private. */
+  kind?: 'comments' | 'questions';
+  texts?: Texts;
   load: () => Promise<readonly CommentRecord[]>;
   /** Sends a comment; the page adds what it is said to. */
-  create: (said: Said) => Promise<Reply<{ idx?: number }>>;
+  create: (said: Said) => Promise<Created>;
   remove: (idx: number) => Promise<Reply>;
   /** Comments go to this person, who may delete all of them; 0 is nobody. */
   owner: () => number;
@@ -29,6 +34,7 @@ export type ThreadSource = {
 };
 
 /** `hideflg` goes with questions only. */
+type Created = Reply<{ idx?: number }>;
 export type Said = { acctid: number; nicknm: string; comment: string; toacctid: number; toidx: number; hideflg?: number };
 
 /** The thread that was answered is gone. */
@@ -57,9 +63,10 @@ export class Thread {
   /** Whether the next question or answer is for its reader's eyes only. */
   readonly isPrivate = signal(true);
 
+  private readonly isShown = onScreen();
   private readonly source: WritableSignal<ThreadSource>;
   readonly kind = computed(() => this.source().kind ?? 'comments');
-  readonly texts = computed((): Texts => kinds[this.kind()]);
+  readonly texts = computed(() => this.source().texts ?? comments);
   /** Users comment at any time. Questions and answers have a field only while someone writes one. */
   readonly mayWrite = computed(() =>
     this.kind() === 'questions' ? this.asking() || !!this.answering() : this.datahelperProvider.acct_type() === 'usr',
@@ -67,10 +74,30 @@ export class Thread {
   private readonly all = signal(false);
   readonly shown = computed(() => (this.all() ? this.rows() : this.rows().slice(0, this.texts().atFirst)));
 
-  private sends = new SendOnce();
+
+  private readonly injector = inject(Injector);
+  private deed;
 
   constructor(source: ThreadSource) {
     this.source = signal(source);
+    this.deed = this.deedOn(source);
+  }
+
+  /** What can't be changed is taken back when its writer has thought of better words, or closed the lock. */
+  private deedOn({ name, load, create, remove }: ThreadSource) {
+    const own = (said: Said) => (row: CommentRecord) =>
+      Number(row.acctid) === said.acctid && row.comment === said.comment && Number(row.toidx) === said.toidx;
+    const rules = {
+      send: create,
+      isWhole: ({ result = 200, idx }: Created) => result !== 200 || !!idx,
+      before: async () => this.rows().map(({ idx }) => idx),
+      find: async (said: Said, before: readonly number[]): Promise<Created | undefined> => {
+        const found = (await load()).find((row) => own(said)(row) && !before.includes(row.idx));
+        return found && { result: 200, idx: found.idx };
+      },
+      undo: async ({ idx = 0 }: Created) => !refused(await remove(idx)),
+    };
+    return runInInjectionContext(this.injector, () => new Deed<Said, Created, readonly number[]>(`says on ${name}`, rules));
   }
 
   /** Turns to what is on screen now, and loads what is said about it. What still comes for another subject goes nowhere. */
@@ -80,7 +107,7 @@ export class Thread {
       this.text.set('');
       this.stopWriting();
       this.all.set(false);
-      this.sends = new SendOnce();
+      this.deed = this.deedOn(source);
     }
     this.source.set(source);
     return this.load();
@@ -91,7 +118,7 @@ export class Thread {
     const known = this.rows().map(({ idx }) => idx);
     this.state.set('loading');
     try {
-      await listTurn();
+      await listTurn(this.isShown);
       const received = preparedComments(await source.load());
       if (source !== this.source()) return;
       // What was said while the list was on its way isn't in it.
@@ -113,11 +140,7 @@ export class Thread {
     if (!filled(comment)) return;
     const source = this.source();
     const said = this.saying(comment, to);
-    const { result = 200, idx } = await this.sends.send(
-      `${comment} to ${said.toidx}`,
-      () => source.create(said),
-      () => this.find(source, said),
-    );
+    const { result = 200, idx } = (await this.deed.do(said)) ?? {};
     hideKeyboard();
     const stays = source === this.source();
     if (result !== 200 || !idx) this.utilHelper.presentToast(result === gone ? this.texts().gone : 'NETWORK_DATA_ERR', 'middle');
@@ -143,15 +166,6 @@ export class Thread {
       toacctid: Number(to?.acctid ?? this.source().owner()),
       ...(this.kind() === 'questions' && { hideflg: this.isPrivate() ? secret : open }),
     };
-  }
-
-  /** A comment that has come without a word: it is among those that this page doesn't know. */
-  private async find(source: ThreadSource, said: Said) {
-    const known = this.rows().map(({ idx }) => idx);
-    const own = ({ acctid, comment, toidx }: CommentRecord) =>
-      Number(acctid) === said.acctid && comment === said.comment && Number(toidx) === said.toidx;
-    const found = (await source.load()).find((row) => own(row) && !known.includes(row.idx));
-    return found && { result: 200, idx: found.idx };
   }
 
   private arrange(comments: readonly Comment[]) {

@@ -43,11 +43,10 @@ export default class PostCreatePage extends Page<'post/create'> {
     form: () => new StoryForm(undefined, this.record.hashtag),
     notice: 'Uploading',
     send: (story) => this.httpSendProvider.send_post_create(this.published(story)),
-    // It is this person's newest story then.
-    hasArrived: async ({ content, photo }) => {
-      const { lists } = await this.httpSendProvider.send_my_post_list(this.acctid, 0);
-      const [newest] = ListRecords.PostRow.fromJson(lists).lists;
-      return newest?.content === content && newest.photo === photo;
+    arrival: {
+      list: async () => ListRecords.PostRow.fromJson((await this.httpSendProvider.send_my_post_list(this.acctid, 0)).lists).lists,
+      by: ['content', 'photo'],
+      change: ({ idx }, story) => this.httpSendProvider.send_post_modify({ idx, acctid: this.acctid, ...story }),
     },
     sent: () => this.confirmAlert(),
   });

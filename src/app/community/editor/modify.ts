@@ -31,6 +31,7 @@ export default class PostModifyPage extends Page<'post/modify'> {
 
   protected readonly editing = new Editing({
     editor: `post/modify ${this.opening.idx}`,
+    changes: true,
     folder: 'post',
     form: () => new StoryForm(this.opening),
     notice: 'Uploading_Fix',
@@ -41,6 +42,7 @@ export default class PostModifyPage extends Page<'post/modify'> {
   protected readonly confirming = {
     form: this.editing.form,
     locked: this.editing.locked,
+    giveUp: () => this.editing.giveUp(),
     send: () => (this.isUnchanged() ? this.close() : this.editing.send()),
   };
 

@@ -72,6 +72,7 @@ export default class PostPage extends Page<'post'> {
 
   protected readonly thread = new Thread({
     about: this.story,
+    name: `story ${this.idx}`,
     load: async () =>
       ListRecords.CommentRow.fromJson(await this.httpSendProvider.send_comment_list(this.idx, this.myacctid())).lists,
     create: (said) => this.httpSendProvider.send_comment_create({ idx: this.idx, ...said }),

@@ -1,5 +1,4 @@
 import type { WritableSignal } from '@angular/core';
-import { BehaviorSubject, debounceTime, filter, firstValueFrom, merge, switchMap, take, timer } from 'rxjs';
 
 /**
  * Why a command brought no data: it was held back, never reached the back end or got no reply in time, was answered
@@ -22,21 +21,12 @@ export class CallFailure extends Error {
 
   /** The back end may have done what it was asked for. */
   get unanswered() {
-    return this.kind === 'transport' || this.kind === 'unreadable';
+    return ['transport', 'unreadable', 'left'].includes(this.kind);
   }
 }
 
-const underWay = new BehaviorSubject(0);
-
-/** Counts a command while it waits for its reply. */
-export const counted = async <T>(call: Promise<T>): Promise<T> => {
-  underWay.next(underWay.value + 1);
-  try {
-    return await call;
-  } finally {
-    underWay.next(underWay.value - 1);
-  }
-};
+/** Nobody knows whether it was done: the person hears of the network, not of a refusal. */
+export const isUnanswered = (failure: unknown) => failure instanceof CallFailure && failure.unanswered;
 
 /** Completes when the work has ended in any way: the moment to free buttons, spinners and pull-to-refresh. */
 export const busyWhile = async (work: Promise<unknown>): Promise<void> => {
@@ -49,40 +39,6 @@ export const oneAtATime = async (busy: WritableSignal<boolean>, work: () => Prom
   busy.set(true);
   await busyWhile(work());
   busy.set(false);
-};
-
-let turn: Promise<unknown> = Promise.resolve();
-
-/**
- * Sends a command that nobody waits for (a view count, a read mark, a like) when all others have their replies: the
- * channel refuses a third one under way. They go out one after another, in the order in which they were given.
- */
-export const inBackground = <T>(command: () => Promise<T>): Promise<T> => {
-  turn = turn.then(() => firstValueFrom(quiet));
-  const call = turn.then(command);
-  call.catch(() => undefined);
-  return call;
-};
-
-/** The moment when no command is under way. A page's next command follows its last reply at once. */
-export const quiet = underWay.pipe(
-  debounceTime(0),
-  filter((calls) => calls === 0),
-  take(1),
-);
-
-/** How long a list lets a slow reply of another page go first. */
-const patience = 1000;
-let row: Promise<unknown> = Promise.resolve();
-
-/**
- * When a page may load its next list: at once after the wait, with nothing between. The lists of all pages take turns, so
- * that whatever a person taps meanwhile finds room in the channel.
- */
-export const listTurn = (): Promise<unknown> => {
-  const room = (calls: number) => underWay.pipe(filter((now) => now <= calls));
-  row = row.then(() => firstValueFrom(merge(room(0), timer(patience).pipe(switchMap(() => room(1))))));
-  return row;
 };
 
 const unlessShown = (error: unknown) => {

@@ -4,8 +4,8 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { inBackground } from './calls';
 import { HttpSendProvider } from './http-send';
+import { inBackground, lastCalls, listTurn } from './turns';
 
 const names = [
   'loadingEnd', 'presentToast', 'alertShow', 'alertShowCallback', 'doResetAndLaunch', 'doLaunch', 'doPop',
@@ -76,13 +76,17 @@ describe('a command', () => {
     expect(util.alertShow).not.toHaveBeenCalled();
   });
 
-  it('is refused as the third without a success, and only that one', async () => {
+  it('waits while two are under way; after two without a success the third is refused, and only that one', async () => {
     const calls = [1, 2, 3, 4].map((page) => channel.send_sp_history_list(3, page).catch(({ kind }) => kind));
-    expect(await calls[2]).toBe('refused');
-    expect(util.presentToast.mock.calls).toEqual([['NETWORK_DATA_ERR', 'bottom']]);
     const sent = http.match('/api');
-    expect(sent.map(({ request }) => request.body.data.page)).toEqual([1, 2, 4]);
-    sent[2].flush({ status: 200, data: {} });
+    expect(sent.map(({ request }) => request.body.data.page)).toEqual([1, 2]);
+    sent.forEach((one) => one.error(new ProgressEvent('error')));
+    await vi.advanceTimersByTimeAsync(10);
+    expect(await calls[2]).toBe('refused');
+    expect(util.presentToast.mock.calls).toContainEqual(['NETWORK_DATA_ERR', 'bottom']);
+    const next = http.expectOne('/api');
+    expect(next.request.body.data.page).toBe(4);
+    next.flush({ status: 200, data: {} });
     await calls[3];
     watch(channel.send_notice_list());
     expect(http.match('/api')).toHaveLength(1);
@@ -167,22 +171,39 @@ describe('a command', () => {
   });
 });
 
-it('sends background commands one by one, and never as a third', async () => {
-  const page = channel.send_notice_list();
-  void inBackground(() => channel.send_view_count(3, 1));
-  void inBackground(() => channel.send_view_count(3, 2));
+it('sends what a person does first, then what the page on screen shows, and last what nobody waits for', async () => {
+  const left: string[] = [];
+  const next = (name: string) => () => left.push(name);
+  const [first, second] = [channel.send_notice_list(), channel.send_notice_list()];
+  void inBackground(async () => next('view count')());
+  void listTurn(() => false).then(next('list below'));
+  void listTurn(() => true).then(next('list on screen'));
+  void channel.send_view_count(3, 1).then(next('deed'));
+  await vi.advanceTimersByTimeAsync(900);
+  const [one, other] = http.match('/api');
+  expect([http.match('/api').length, left]).toEqual([0, []]);
+  one.flush({ status: 200 });
+  await first;
   await soon();
   reply({ status: 200 });
-  await page;
-  channel.send_notice_list().catch(() => undefined);
-  await soon();
-  reply({ status: 345 });
-  for (const targetid of [1, 2]) {
-    await soon();
-    const sent = http.expectOne('/api');
-    expect(sent.request.body.data.targetid).toBe(targetid);
-    sent.flush({ status: 200 });
-  }
+  other.flush({ status: 200 });
+  await second;
+  await vi.advanceTimersByTimeAsync(10);
+  expect(left).toEqual(['deed', 'list on screen', 'list below', 'view count']);
+});
+
+it('sends nothing in the name of whoever comes next', async () => {
+  acctid = 3;
+  const calls = [1, 2, 3].map((idx) => channel.send_usr_scrap_usr(3, idx, 'A').catch(({ kind }) => kind));
+  const view = inBackground(() => channel.send_view_count(acctid, 1)).catch(({ kind }) => kind);
+  const gone = lastCalls();
+  await vi.advanceTimersByTimeAsync(1500);
+  await gone;
+  acctid = 4;
+  expect([await calls[2], await view]).toEqual(['left', 'left']);
+  http.match('/api').forEach((one) => one.flush({ status: 202 }));
+  await vi.advanceTimersByTimeAsync(10);
+  expect([http.match('/api').length, util.alertShowCallback.mock.calls.length]).toEqual([0, 0]);
 });
 
 describe('the configuration', () => {

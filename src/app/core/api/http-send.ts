@@ -8,12 +8,13 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { exitApp } from '@app/device/exit-app';
 import { Hosted } from '@app/hosted/hosted';
 import { firstValueFrom, lastValueFrom, tap, timeout } from 'rxjs';
-import { CallFailure, counted } from './calls';
+import { CallFailure } from './calls';
 import type { Command } from './command';
 import { type Commands, commands } from './commands';
 import { configuration } from './configuration';
 import { readCsv } from './csv';
 import { type Reaction, reaction } from './reaction';
+import { counted, room } from './turns';
 
 /** One method a command: `send_post_like_list(idx, acctid)` completes with the reply's `data`. */
 type CommandMethods = {
@@ -95,14 +96,17 @@ export class HttpSendProvider {
     this.deltaSecond = resume_second;
   }
 
-  /** Posts a command. The page that is open now decides what a failure will mean. */
+  /** Posts a command as soon as there is room for it. Who sends it, and what a failure will mean, is decided now. */
   async send(envelope: Envelope): Promise<unknown> {
     const { url } = this.router;
     const acctid = this.datahelper.getMyAcctId();
+    const proof = this.hosted.proof();
     const signsIn = signIns.includes(envelope.cmd);
     if (signsIn) this.logincheck = 1;
     try {
-      const reply = counted(this.post(envelope));
+      const later = room();
+      if (later) await later;
+      const reply = counted(this.post(envelope, proof));
       await reply.catch(() => undefined);
       // Whoever is here after a sign-out must not take what the other one asked for as theirs.
       if (acctid && acctid !== this.datahelper.getMyAcctId()) throw new CallFailure('left');
@@ -115,10 +119,9 @@ export class HttpSendProvider {
     }
   }
 
-  private async post(envelope: Envelope) {
+  private async post(envelope: Envelope, proof?: string) {
     this._nettrycount -= 1;
     if (this._nettrycount === 0) throw new CallFailure('refused');
-    const proof = this.hosted.proof();
     const headers = { ...this.headers, ...(proof && { Authorization: `Bearer ${proof}` }) };
     const request = this.http.post<Reply | null>(this.url, envelope, { headers });
     const reply = await firstValueFrom(request.pipe(timeout(this._http_timeout))).catch(({ status }) => {
@@ -145,11 +148,13 @@ export class HttpSendProvider {
     if (alert === undefined || this.alerts.has(alert)) return;
     this.alerts.add(alert);
     const closed = () => this.alerts.delete(alert);
+    const { uid } = this.datahelper;
     if (!closing) return this.util.alertShow(alert, code, closed);
     this.util.alertShowCallback(alert, code, (answer) => {
       closed();
-      // A late failure takes nobody away from where they have gone meanwhile.
-      if (!ofPage.includes(alert) || this.router.url === url) void this[closing](answer);
+      // A late failure takes nobody away from where they have gone meanwhile, and signs out nobody else.
+      const stays = ofPage.includes(alert) ? this.router.url === url : this.datahelper.uid === uid;
+      if (stays) void this[closing](answer);
     });
   }
 

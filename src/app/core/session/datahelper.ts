@@ -16,6 +16,7 @@ export type PushTarget = Pick<PushMessage, 'type' | 'id'> & Partial<PushMessage>
 const personalKeys = [
   'uid', 'acctid', 'nicknm', 'masterid', 'uuid', 'photofile', 'email', 'logintype', 'token', 'readchat', 'readmystar',
   'notifydate', 'social_name', 'clgpostview', 'countrycd', 'localtoggle', 'photoURL',
+  'drafts',
 ];
 
 /** The app's one memory of who is signed in, of what pages share, and of the settings that survive a restart. */

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { lastCalls } from '../api/turns';
 import { DatahelperProvider } from '../session/datahelper';
 import { NaverLoginBridge } from '../signin/naver-login-bridge';
 import { SocialLoginProvider } from '../signin/social-login';
@@ -26,6 +27,7 @@ export class SignOut {
   /** Fails when the provider's sign-out does; the session on this device is over even then. */
   async doLogout() {
     const { social_type } = this.datahelper;
+    await lastCalls();
     await this.datahelper.resetFactory();
     await this.datahelper.setAcctTypeFromLocal('none');
     await this.leaveProvider(social_type);

@@ -1,6 +1,5 @@
 import { computed, type Signal, signal } from '@angular/core';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
-import { inBackground } from '@app/core/api/calls';
 
 type Options<T> = {
   /** What is searched for now. */
@@ -24,12 +23,7 @@ export class Findings<T> {
   async search() {
     const { text: now, find, key, keep } = this.options;
     const text = now();
-    const feed = new OffsetFeed<T>({
-      // People can ask several lists for more at a time, and the channel refuses a third request under way.
-      load: (page) => (page ? inBackground(() => find(text, page)) : find(text, page)),
-      key,
-      keep,
-    });
+    const feed = new OffsetFeed<T>({ load: (page) => find(text, page), key, keep });
     await feed.restart();
     if (text !== now()) return;
     if (feed.state() === 'failed') throw new Error('Nothing came back');

@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { SessionStart } from '@app/common/session/session-start';
+import { isUnanswered } from '@app/core/api/calls';
+import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { isUnanswered, SendOnce } from '@app/core/api/send-once';
+import type { Reply } from '@app/core/api/command';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -11,9 +13,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmark, close } from 'ionicons/icons';
-
-/** They outlive the card: it may be closed before an answer comes. */
-const checkIns = new SendOnce();
 
 /** The card on which a user collects a star a day. The star pieces come by mail. */
 @Component({
@@ -37,6 +36,16 @@ export class DailyModalComponent {
   protected readonly cells = Array.from({ length: 28 }, (_, k) => k + 1);
   protected readonly sending = signal(false);
 
+  private readonly checkingIn = new Deed<string, Reply<{ attendcnt?: number }>>('check-in', {
+    send: () => this.httpSendProvider.send_check_attendance(this.datahelper.getMyAcctId(), this.datahelper.getTimeZoneDiffHour()),
+    isWhole: ({ result }) => result !== undefined,
+    // Before it, the day's star was still to be collected.
+    find: async () => {
+      const { attendflg, attendcnt } = await this.session.begin();
+      return attendflg === 1 ? { result: 200, attendcnt } : undefined;
+    },
+  });
+
   constructor() {
     addIcons({ checkmark, close });
   }
@@ -59,11 +68,7 @@ export class DailyModalComponent {
 
   private async checkIn() {
     const acctid = this.datahelper.getMyAcctId();
-    const { result, attendcnt } = await checkIns.send(
-      `${acctid}`,
-      () => this.httpSendProvider.send_check_attendance(acctid, this.datahelper.getTimeZoneDiffHour()),
-      () => this.checkedIn(),
-    );
+    const { result, attendcnt } = (await this.checkingIn.do('today')) ?? {};
     if (result !== 200) return false;
     this.datahelper.setMyAttendFlg(1);
     this.datahelper.setMyAttend(Number(attendcnt));
@@ -71,10 +76,5 @@ export class DailyModalComponent {
     this.param.new_badge.mail_refresh.set(1);
     setTimeout(() => this.utilHelper.storeReviewCheck(7, acctid), 2000);
     return true;
-  }
-
-  private async checkedIn() {
-    const { attendflg, attendcnt } = await this.session.begin();
-    return attendflg === 1 ? { result: 200, attendcnt } : undefined;
   }
 }

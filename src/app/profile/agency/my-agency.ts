@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
 import { Agencies } from '@app/common/people/agencies';
-import { busyWhile, listTurn } from '@app/core/api/calls';
+import { busyWhile } from '@app/core/api/calls';
+import { listTurn } from '@app/core/api/turns';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';

@@ -1,7 +1,7 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject, Injector } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { changedTexts } from '@app/common/editing/changed-fields';
-import { Unsent } from '@app/common/editing/unsent';
+import { Drafts } from '@app/common/editing/drafts';
 import { type Files, type Refusals, UploadRoad } from '@app/common/editing/upload-road';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -31,7 +31,9 @@ export class ProfileRoad {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
-  private readonly unsent = inject(Unsent);
+  private readonly drafts = inject(Drafts);
+  private readonly injector = inject(Injector);
+  private failed = false;
   private readonly store = inject(Store);
   private readonly analytics = inject(Analytics);
   private readonly kind;
@@ -43,11 +45,17 @@ export class ProfileRoad {
     this.road = new UploadRoad(this.kind.folder);
     this.sending = this.road.sending;
     this.analytics.count(`modify_enter_${this.kind.event}`);
+    inject(DestroyRef).onDestroy(() => !this.failed && this.giveUp());
   }
 
-  /** The form as this person left it, or a new one. */
+  /** The form as it is now, with what a failure has left of this person's changes. */
   form<T extends object>(make: () => T) {
-    return this.unsent.open(this.editor, make);
+    return this.drafts.open(this.editor, make, this.injector);
+  }
+
+  /** The person closes the editor, and with it gives the changes up. */
+  giveUp() {
+    this.drafts.forget(this.editor);
   }
 
   /** Completes with all that was saved, as texts; without it the person knows why, and the form stays as it is. */
@@ -59,9 +67,10 @@ export class ProfileRoad {
       command: (names) => this.httpSendProvider[this.kind.command]({ ...changedTexts({ ...texts, ...names }, opening), acctid }),
       refusals,
     });
+    this.failed = !names;
     // Whoever has signed out meanwhile leaves nothing of themselves to the next person.
     if (!names || !this.datahelperProvider.isMe(acctid)) return undefined;
-    this.unsent.forget(this.editor);
+    this.giveUp();
     this.datahelperProvider.setProfileRefreshFlg(true);
     this.utilHelper.presentToast(this.kind.done, 'middle');
     this.analytics.count(`modified_${this.kind.event}`);

@@ -32,9 +32,10 @@ export default class HighlightCreatePage extends Page<'highlight/add'> {
     form: () => new HighlightForm(),
     notice: 'Uploading_4',
     send: (highlight) => this.httpSendProvider.send_highlight_create({ acctid: this.acctid, ...highlight }),
-    hasArrived: async ({ imgdata }) => {
-      const { lists } = await this.httpSendProvider.send_highlight_list(this.acctid);
-      return ListRecords.HighlightRow.fromJson(lists).lists.some((highlight) => highlight.imgdata === imgdata);
+    arrival: {
+      list: async () => ListRecords.HighlightRow.fromJson((await this.httpSendProvider.send_highlight_list(this.acctid)).lists).lists,
+      by: ['imgdata'],
+      change: ({ idx }, highlight) => this.httpSendProvider.send_highlight_modify({ idx, acctid: this.acctid, ...highlight }),
     },
     sent: () => this.confirmAlert(),
   });

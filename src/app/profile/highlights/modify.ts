@@ -30,6 +30,7 @@ export default class HighlightModifyPage extends Page<'highlight/modify'> {
 
   protected readonly editing = new Editing({
     editor: `highlight/modify ${this.opening.idx}`,
+    changes: true,
     folder: 'highlight',
     form: () => new HighlightForm(this.opening),
     notice: 'Uploading_Fix4',

@@ -32,10 +32,10 @@ export default class NoticeCreatePage extends Page<'biz/noti/create'> {
     folder: 'notice',
     form: () => new NoticeForm(),
     send: (notice) => this.httpSendProvider.send_notice_biz_create({ acctid: this.acctid, ...notice, accttype: this.accttype }),
-    hasArrived: async ({ title, content, photo }) => {
-      const { lists } = await this.httpSendProvider.send_notice_biz_list(this.acctid);
-      const [newest] = ListRecords.BizNoticeRow.fromJson(lists).lists;
-      return newest?.title === title && newest.content === content && newest.photo === photo;
+    arrival: {
+      list: async () => ListRecords.BizNoticeRow.fromJson((await this.httpSendProvider.send_notice_biz_list(this.acctid)).lists).lists,
+      by: ['title', 'content', 'photo'],
+      change: ({ idx }, notice) => this.httpSendProvider.send_notice_biz_modify({ idx, acctid: this.acctid, ...notice }),
     },
     sent: () => this.confirmAlert(),
   });

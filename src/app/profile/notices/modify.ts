@@ -30,6 +30,7 @@ export default class NoticeModifyPage extends Page<'biz/noti/modify'> {
 
   protected readonly editing = new Editing({
     editor: `biz/noti/modify ${this.opening.idx}`,
+    changes: true,
     folder: 'notice',
     form: () => new NoticeForm(this.opening),
     notice: 'Uploading',

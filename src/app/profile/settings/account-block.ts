@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { wait } from '@app/common/page/timers';
 import { Departure } from '@app/common/session/departure';
 import { MailCheck } from '@app/common/session/mail-check';
-import { oneAtATime } from '@app/core/api/calls';
+import { isUnanswered, oneAtATime } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -68,7 +68,7 @@ export class AccountBlock {
   private async withdraw() {
     const acctid = this.datahelperProvider.getMyAcctId();
     await this.utilHelper.loadingProgress2();
-    const gone = await this.deleted(acctid).catch(() => false);
+    const gone = await this.deleted(acctid).catch((failure) => isUnanswered(failure) && this.isUnknown().catch(() => false));
     if (!gone) {
       await this.utilHelper.loadingEnd();
       return this.utilHelper.presentToast('WITHDRAW_FAIL', 'middle');
@@ -83,6 +83,12 @@ export class AccountBlock {
     const send = { usr: send_delete_account_usr, biz: send_delete_account_biz, host: send_delete_account_host };
     const kind = this.datahelperProvider.acct_type() as keyof typeof send;
     return !refused(await send[kind].call(this.httpSendProvider, acctid, this.datahelperProvider.getMyName()));
+  }
+
+  /** Whether the reply got lost on the way out of an account that is gone. */
+  private async isUnknown() {
+    const { flag } = await this.httpSendProvider.send_check_firebase_uid(this.datahelperProvider.uid);
+    return flag !== 1;
   }
 
   constructor() {

@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/
 import { Finder } from '@app/common/openers/finder';
 import { People } from '@app/common/people/people';
 import { Talents } from '@app/common/people/talents';
-import { busyWhile, listTurn } from '@app/core/api/calls';
+import { busyWhile } from '@app/core/api/calls';
+import { listTurn } from '@app/core/api/turns';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { UserRow } from '@app/core/user';

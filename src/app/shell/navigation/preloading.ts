@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, type PreloadingStrategy, type Route, Router } from '@angular/router';
-import { quiet } from '@app/core/api/calls';
+import { quiet } from '@app/core/api/turns';
 import {
   debounceTime, delay, EMPTY, filter, firstValueFrom, fromEvent, lastValueFrom, map, merge, type Observable, shareReplay,
   startWith, switchMap, take,
@@ -38,7 +38,7 @@ export class Preloading implements PreloadingStrategy {
   preload({ data }: Route, load: () => Observable<unknown>): Observable<unknown> {
     if (data?.['preload'] !== true) return EMPTY;
     const wait = Number(data['delay']);
-    return wait ? this.firstPage.pipe(delay(wait), switchMap(() => quiet), switchMap(() => this.inTurn(load))) : load();
+    return wait ? this.firstPage.pipe(delay(wait), switchMap(quiet), switchMap(() => this.inTurn(load))) : load();
   }
 
   /** A page that can't be loaded now is loaded when somebody opens it. */

@@ -10,9 +10,11 @@ import { isPlatform } from '@ionic/core/components';
 import { closeFromBrowser } from '../navigation/close-top';
 import { guardSwipeBack } from '../navigation/swipe-back';
 import { LaunchProvider } from '../start-up/launch';
+import { settleDeeds } from '../start-up/settle';
 import { dragWithMouse } from './mouse-drag';
 import { PushBanner } from './push-banner/push-banner';
 import { keepPagesReadable } from './readable-pages';
+import { ignoreSlidTaps } from './steady-taps';
 import { SideMenus } from './side-menus/side-menus';
 
 /** The frame of every page. Its menus and banners come a moment after the start-up road has shown its first page, whose own pictures go first. */
@@ -42,7 +44,9 @@ export class Root {
     closeFromBrowser();
     keepPagesReadable();
     dragWithMouse();
+    ignoreSlidTaps();
     followReviews();
+    settleDeeds();
     // Only where someone listens do iPhones show what is being pressed.
     document.addEventListener('touchstart', () => undefined, { passive: true });
     afterNextRender(() => {

@@ -2,7 +2,7 @@ import { inject, Injectable, isSignal, type Signal } from '@angular/core';
 import type { EventName } from '@app/common/analytics/events';
 import { goneText, Openers } from '@app/common/openers/openers';
 import type { Kind, Way } from '@app/common/openers/things';
-import { busyWhile, inBackground } from '@app/core/api/calls';
+import { busyWhile } from '@app/core/api/calls';
 import type { TextKey } from '@app/core/language/text-key';
 import { pageOf } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
@@ -88,7 +88,7 @@ export class Targets {
     if (!kind) return;
     const { data } = this.param.recordAt(page) as { data: { idx: number } | Signal<{ idx: number }> };
     const { idx } = isSignal(data) ? data() : data;
-    await busyWhile(inBackground(() => this.openers.find(kind, idx, page)));
+    await busyWhile(this.openers.find(kind, idx, page));
   }
 
   private to(way?: Way): Open | undefined {

@@ -63,6 +63,7 @@ export class CommentsPanel {
     const me = this.datahelperProvider.getMyAcctId;
     return {
       about: entry,
+      name: `entry ${idx}`,
       load: async () =>
         ListRecords.ClgCommentRow.fromJson(await this.httpSendProvider.send_clg_post_comment_list(idx, me())).lists,
       create: (said) => this.httpSendProvider.send_clg_post_comment_create({ idx, ...said }),

@@ -30,6 +30,8 @@ const origin = 4;
 const notPicked = 346;
 /** The vote has begun. */
 const notDeleted = 343;
+/** Whoever taps again so soon means the same pick. */
+const sameTap = 1000;
 /** How long after a pick or a share the person may be asked for a rating. */
 const pleased = 2000;
 
@@ -53,18 +55,22 @@ export class EntryActions {
   private readonly showing = inject(Showing);
   private readonly lineup = inject(Lineup);
 
+  private picked?: { entry: Live<Entry>; at: number };
+
   /** Picks an entry, once and for good. */
   async sendPostLike(entry: Live<Entry>) {
     const { idx, acctid } = entry();
     const mode = this.showing.mode();
     this.note('challenge_pick', idx);
     if (!this.gate.member(origin, 'need_login_challenge_page_pick')) return;
+    if (this.picked?.entry === entry && Date.now() < this.picked.at + sameTap) return;
     const refusal = this.refusal(entry());
     if (refusal) return this.utilHelper.presentToast(refusal, 'middle');
     this.utilHelper.btnFeedback(1);
     const form = { idx, acctid: this.me(), nicknm: this.datahelperProvider.getMyName(), type: 1, toacctid: Number(acctid) };
+    this.picked = { entry, at: Date.now() };
     const result = await toggle(entry, liked, () => this.httpSendProvider.send_clg_post_like(form));
-    if (result === notPicked) this.utilHelper.presentToast('Tour_dont_Pick', 'middle');
+    if (result && result !== 200) this.utilHelper.presentToast(result === notPicked ? 'Tour_dont_Pick' : 'NETWORK_DATA_ERR', 'middle');
     if (result !== 200) return;
     this.analytics.count('added_challenge_pick', { idx });
     if (survivalModes(mode)) setTimeout(() => this.utilHelper.storeReviewCheck(3, this.me()), pleased);

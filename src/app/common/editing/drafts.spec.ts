@@ -1,0 +1,45 @@
+import { createEnvironmentInjector, EnvironmentInjector, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { Store } from '@app/device/store';
+import { Field } from '../forms/field';
+import { Drafts } from './drafts';
+
+const disk = new Map<string, unknown>();
+const store = { peek: (key: string) => disk.get(key), keep: (key: string, value: unknown) => disk.set(key, value) };
+
+/** The app, just started, for whoever is signed in on it. */
+const start = (acctid = 1) => {
+  TestBed.resetTestingModule();
+  const session = { acctid, getMyAcctId: () => session.acctid };
+  TestBed.configureTestingModule({ providers: [{ provide: Store, useValue: store }, { provide: DatahelperProvider, useValue: session }] });
+  const drafts = TestBed.inject(Drafts);
+  const open = (title = '') => {
+    const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+    const make = () => ({ title: new Field(undefined, title), words: signal(''), photos: signal<string[]>([]) });
+    const form = drafts.open('notice', make, page);
+    return { form, close: () => (TestBed.tick(), page.destroy()) };
+  };
+  return { session, drafts, open };
+};
+
+it('keeps what a person has touched until it is sent, on top of what is there by then', () => {
+  const { session, drafts, open } = start();
+  const { form, close } = open('Old title');
+  form.words.set('Begun');
+  form.photos.set(['data:image/jpeg;x', 'https://media/one.jpg']);
+  close();
+  const again = open('New title');
+  expect([again.form.title.value(), again.form.words(), again.form.photos().length]).toEqual(['New title', 'Begun', 2]);
+  again.close();
+
+  session.acctid = 2;
+  expect(open().form.words()).toBe('');
+  session.acctid = 1;
+  const restarted = start();
+  const { form: rest } = restarted.open();
+  expect([rest.words(), rest.photos()]).toEqual(['Begun', ['https://media/one.jpg']]);
+  restarted.drafts.forget('notice');
+  expect(start().open().form.words()).toBe('');
+  drafts.forget('notice');
+});

@@ -1,0 +1,160 @@
+import { inject, Injectable } from '@angular/core';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { Store } from '@app/device/store';
+import { CallFailure, isUnanswered } from './calls';
+import { inBackground } from './turns';
+
+type Rules<What, Reply, Before> = {
+  send: (what: What) => Promise<Reply>;
+  /** What is there before the first try: only something new can be the deed. */
+  before?: () => Promise<Before>;
+  /** Looks for the deed itself after its reply got lost: what the reply would have brought, or nothing if it wasn't done. */
+  find: (what: What, before: Before) => Promise<Reply | undefined>;
+  /** Whether a reply brings what it must. One that doesn't is as good as lost. */
+  isWhole?: (reply: Reply) => boolean;
+  /** An earlier try has arrived, and the person wants something else by now: changes it into that. */
+  change?: (what: What, made: Reply) => Promise<Reply>;
+  /** The same for what can't be changed: takes it back, so that the new one can go out. Answers whether it is gone. */
+  undo?: (made: Reply) => Promise<boolean>;
+  /** The same for what can't be undone either: says what has arrived. The new one stays unsent. */
+  tell?: (earlier: What, made: Reply) => unknown;
+  /** What costs money or can't be repeated is kept on the phone until it is settled: says how it ended after a restart. */
+  settled?: (what: What, made: Reply | undefined) => unknown;
+};
+
+/** A try that was never answered. `made` is what an earlier one has brought into being. */
+type Try<What, Reply, Before> = { what: What; before: Before; made?: Reply; since: number };
+
+/** Whose deed it is, and where its open try is kept. */
+type Mine = { acctid: number; place: string };
+
+/** Whoever says the same words much later means them again. What costs money has no such limit. */
+const sameTry = 10 * 60_000;
+
+/**
+ * Something that a person does and that has to count once: a gift, a comment, a story, a vote, an order. Whoever tries
+ * again after a lost reply gets what they have chosen last, once.
+ *
+ *     private readonly giving = new Deed<Gift, BalanceReply, string[]>('gift', { send, before, find, tell, settled });
+ *     …
+ *     const reply = await this.giving.do({ to, spamt, msg });
+ *
+ * It completes with the reply, with that of an earlier try that had arrived, or with nothing when the person was told about
+ * an earlier one instead. It fails as its command does. As long as nobody can say whether an earlier try has arrived,
+ * nothing is sent.
+ */
+export class Deed<What, Reply, Before = undefined> {
+  private readonly deeds = inject(Deeds);
+  private readonly datahelper = inject(DatahelperProvider);
+  private ready?: { before: Before };
+
+  /** `name` tells it from other deeds of the same person; what was tried under it is settled before the next one. */
+  constructor(private readonly name: string, private readonly rules: Rules<What, Reply, Before>) {}
+
+  /** Looks ahead while the person still writes or chooses, so that the deed itself leaves at once. */
+  prepare() {
+    this.ready = undefined;
+    const look = this.rules.before;
+    if (look) inBackground(look).then((before) => (this.ready = { before }), () => undefined);
+  }
+
+  /** `about` tells things apart of which each has a deed of its own. */
+  async do(what: What, about?: number): Promise<Reply | undefined> {
+    const deed = this.mine(about);
+    const earlier = await this.deeds.get<Try<What, Reply, Before>>(deed, this.lasts);
+    const made = earlier && (earlier.made ?? (await this.rules.find(earlier.what, earlier.before)));
+    this.check(deed);
+    if (!made) return this.sendNew(deed, what);
+    if (!earlier.made && isSame(earlier.what, what)) return this.end(deed, made);
+
+    const { change, undo, tell } = this.rules;
+    if (change) return this.try(deed, { ...earlier, what, made }, () => change(what, made));
+    if (undo && (await undo(made))) return this.sendNew(deed, what);
+    await this.end(deed, made);
+    tell?.(earlier.what, made);
+    return undefined;
+  }
+
+  /** After a restart: settles what was left open by this person. */
+  async settle() {
+    const deed = this.mine();
+    const open = await this.deeds.get<Try<What, Reply, Before>>(deed, this.lasts);
+    if (!open) return;
+    const made = open.made ?? (await this.rules.find(open.what, open.before));
+    this.check(deed);
+    await this.end(deed, made);
+    this.rules.settled?.(open.what, made);
+  }
+
+  private async sendNew(deed: Mine, what: What) {
+    const before = this.ready ? this.ready.before : await this.rules.before?.();
+    this.ready = undefined;
+    this.check(deed);
+    return this.try(deed, { what, before: before as Before, since: Date.now() }, () => this.rules.send(what));
+  }
+
+  private async try(deed: Mine, open: Try<What, Reply, Before>, send: () => Promise<Reply>) {
+    await this.deeds.keep(deed, open, this.lasts);
+    try {
+      const reply = await send();
+      const { isWhole = () => true, find } = this.rules;
+      const known = isWhole(reply) ? reply : await find(open.what, open.before);
+      if (known === undefined) throw new CallFailure('unreadable');
+      return await this.end(deed, known);
+    } catch (failure) {
+      if (!isUnanswered(failure)) await this.end(deed, undefined);
+      throw failure;
+    }
+  }
+
+  private async end<T>(deed: Mine, reply: T) {
+    await this.deeds.forget(deed);
+    return reply;
+  }
+
+  private mine(about: number | '' = ''): Mine {
+    const acctid = this.datahelper.getMyAcctId();
+    return { acctid, place: placeOf(acctid, this.name, about) };
+  }
+
+  /** Nothing is done in the name of whoever has signed in meanwhile. */
+  private check({ acctid }: Mine) {
+    if (acctid !== this.datahelper.getMyAcctId()) throw new CallFailure('left');
+  }
+
+  private get lasts() {
+    return !!this.rules.settled;
+  }
+}
+
+/** What was never answered, by whose deed it was: it outlives the page, and what lasts also the app. */
+@Injectable({ providedIn: 'root' })
+export class Deeds {
+  private readonly store = inject(Store);
+  private readonly datahelper = inject(DatahelperProvider);
+  private readonly open = new Map<string, { since: number }>();
+
+  /** Whether a deed of this person has outlasted the app. */
+  isOpen(name: string) {
+    return !!this.store.peek(placeOf(this.datahelper.getMyAcctId(), name));
+  }
+
+  async get<T extends { since: number }>({ place }: Mine, lasts: boolean): Promise<T | undefined> {
+    if (lasts) return (await this.store.get<T>(place)) ?? undefined;
+    const open = this.open.get(place) as T | undefined;
+    return open && Date.now() < open.since + sameTry ? open : undefined;
+  }
+
+  async keep({ place }: Mine, open: { since: number }, lasts: boolean) {
+    if (!lasts) return void this.open.set(place, open);
+    await this.store.set(place, open).catch((error) => console.warn('An open deed could not be stored', error));
+  }
+
+  async forget({ place }: Mine) {
+    if (!this.open.delete(place)) await this.store.remove(place).catch(() => undefined);
+  }
+}
+
+const placeOf = (acctid: number, name: string, about: number | '' = '') => `deed ${acctid} ${name} ${about}`.trim();
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);

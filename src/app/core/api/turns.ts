@@ -1,0 +1,95 @@
+import { CallFailure } from './calls';
+
+/**
+ * The channel refuses a third command under way, so whoever finds no room waits. What a person does goes first, then what
+ * the page on screen shows, then the lists of pages below it, and last what nobody waits for.
+ */
+const order = ['deed', 'shown', 'hidden', 'chore'] as const;
+type Rank = (typeof order)[number];
+
+const lanes = 2;
+/** How long a list lets a slow reply go first. Until then whatever a person does finds room at once. */
+const patience = 1000;
+/** How long a sign-out waits for what the person has done before it. */
+const farewell = 1500;
+
+type Turn = { rank: () => Rank; since: number; begin: () => void; drop: (reason: CallFailure) => void };
+
+const waiting = new Set<Turn>();
+let underWay = 0;
+let soon: ReturnType<typeof setTimeout>;
+
+const hasRoom = ({ rank, since }: Turn) => {
+  if (rank() === 'deed') return underWay < lanes;
+  const isPatient = rank() === 'chore' || Date.now() - since < patience;
+  return underWay < (isPatient ? 1 : lanes);
+};
+
+/** Lets the next one begin, a moment later: a page's next command follows its last reply at once. */
+const weigh = () => {
+  clearTimeout(soon);
+  soon = setTimeout(() => {
+    const [next] = [...waiting].filter(hasRoom).sort((one, other) => order.indexOf(one.rank()) - order.indexOf(other.rank()));
+    if (!next) return;
+    waiting.delete(next);
+    next.begin();
+    weigh();
+  });
+};
+
+const turn = (rank: () => Rank) =>
+  new Promise<void>((begin, drop) => {
+    waiting.add({ rank, since: Date.now(), begin, drop });
+    weigh();
+    if (rank() !== 'chore') setTimeout(weigh, patience);
+  });
+
+/** Counts a command while it waits for its reply. */
+export const counted = async <T>(call: Promise<T>): Promise<T> => {
+  underWay++;
+  try {
+    return await call;
+  } finally {
+    underWay--;
+    weigh();
+  }
+};
+
+/** Nothing when a command may leave at once, or else the moment when it may. */
+export const room = (): Promise<void> | undefined => (underWay < lanes ? undefined : turn(() => 'deed'));
+
+/** Answers later whether the page of now is still the one on screen. */
+export const onScreen = () => {
+  const { pathname } = location;
+  return () => location.pathname === pathname;
+};
+
+/**
+ * When a page may load its next list: at once after the wait, with nothing between. The lists of all pages take turns,
+ * and those on screen come first: `await listTurn(this.isShown)`, with `isShown = onScreen()` of the page.
+ */
+export const listTurn = (isShown: () => boolean = () => true) => turn(() => (isShown() ? 'shown' : 'hidden'));
+
+/** The moment when no command is under way and none waits. */
+export const quiet = () => turn(() => 'chore');
+
+/** Sends a command that nobody waits for, such as a view count, a read mark or a push token, when there is nothing else to do. */
+export const inBackground = <T>(command: () => Promise<T>): Promise<T> => {
+  const call = quiet().then(command);
+  call.catch(() => undefined);
+  return call;
+};
+
+/** Before a person leaves: what they have done goes out, or is dropped after a moment, and so is what nobody will see. */
+export const lastCalls = async () => {
+  const left = new CallFailure('left');
+  const drop = (which: (turn: Turn) => boolean) => {
+    for (const turn of [...waiting].filter(which)) {
+      waiting.delete(turn);
+      turn.drop(left);
+    }
+  };
+  drop(({ rank }) => rank() !== 'deed');
+  if (underWay) await Promise.race([quiet().catch(() => undefined), new Promise((later) => setTimeout(later, farewell))]);
+  drop(() => true);
+};

@@ -1,0 +1,29 @@
+import { effect, inject, Injector, type Type, untracked } from '@angular/core';
+import { Deeds } from '@app/core/api/deed';
+import { quiet } from '@app/core/api/turns';
+import { ParamProvider } from '@app/core/param/param';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+
+type Settler = { settle: () => Promise<unknown> };
+
+/** Who settles the deeds that outlast the app, by their names. */
+const settlers: Record<string, () => Promise<Type<Settler>>> = {
+  gift: async () => (await import('@app/common/gifts/gifts')).Gifts,
+};
+
+/** When somebody comes back to the app, what they did before it closed and never heard of again is looked up. */
+export const settleDeeds = () => {
+  const [param, session, deeds, injector] = [inject(ParamProvider), inject(DatahelperProvider), inject(Deeds), inject(Injector)];
+  const settle = async () => {
+    for (const [name, settler] of Object.entries(settlers)) {
+      if (!deeds.isOpen(name)) continue;
+      await quiet();
+      await injector.get(await settler()).settle();
+    }
+  };
+  effect(() => {
+    if (!param.appinit() || !session.getMyAcctId()) return;
+    // Without an answer they stay open until the next time.
+    untracked(() => settle().catch((failure) => console.warn('A deed is still open', failure)));
+  });
+};
