@@ -105,7 +105,7 @@ export const entering: Topic = {
         return done;
       },
 
-      /** Businesses and hosts read along. */
+      /** Agencies and hosts read along. */
       send_clg_post_comment_create: (said) => {
         const writer = sender(db, said['acctid']);
         const [entry] = entries(db, writer.acctid, sql`e.idx = ${said['idx']}`);

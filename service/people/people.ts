@@ -11,9 +11,9 @@ export type Account = {
   accttype: 'usr' | 'biz' | 'host';
   masterid: string;
   email: string;
-  /** A user's ID, a business's or a host's name. */
+  /** A user's ID, an agency's or a host's name. */
   nicknm: string;
-  /** The face of a user, the emblem of a business or a host. */
+  /** The face of a user, the emblem of an agency or a host. */
   avatar: string;
   country: string;
   /** The review of their profile: 1 not handed in, 2 under review, 3 approved, 4 to be changed. */
@@ -42,7 +42,7 @@ export const touch = (db: Db, acctid: number, now: Date) =>
 const follows = (db: Db, acctid: number, targetid: number) =>
   db.get`select 1 from follow where acctid = ${acctid} and targetid = ${targetid}` ? 2 : 1;
 
-/** What a business or a host tells everybody. Who leads it, its phone and its number in the register are for itself. */
+/** What an agency or a host tells everybody. Who leads it, its phone and its number in the register are for itself. */
 const company = (db: Db, acctid: number, kind: 'biz' | 'host', viewer: number) => {
   const one = db.get<{ acctid: number }>`
     select acctid, nicknm as name, avatar as photo, comment, country, coalesce(nullif(genre, ''), 'na') as genre, address,

@@ -23,7 +23,7 @@ export const like = (service: Service, thing: Thing, who: Account, liked = true)
   if (changes) tellLike(service, thing, who);
 };
 
-/** The users who liked something; likes of businesses count but have no profile to open here. */
+/** The users who liked something; likes of agencies count but have no profile to open here. */
 export const likers = (db: Db, place: Place, idx: number) =>
   list(
     LikerRow,

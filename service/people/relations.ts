@@ -6,7 +6,7 @@ import { done, gone, list, rows, type Topic } from '../topic';
 
 type Kind = 'usr' | 'biz';
 
-/** Who is a fan of whom, which business keeps an eye on whom, and who wants to see nothing of whom. */
+/** Who is a fan of whom, which agency keeps an eye on whom, and who wants to see nothing of whom. */
 export const relations: Topic = {
   tables: `
     create table follow (

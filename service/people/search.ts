@@ -16,7 +16,7 @@ const ageBand = (age: number, now: Date) => {
   return sql`birth between ${year - age - 9} and ${year - age}`;
 };
 
-/** Finding people: artists, businesses, and search over both. */
+/** Finding people: artists, agencies, and search over both. */
 export const search: Topic = {
   tables: '',
   commands: ({ db, now }) => ({
@@ -38,10 +38,10 @@ export const search: Topic = {
     send_account_search_biz: ({ acctid, page, keyword }) =>
       list(
         BizSearchRow,
-        businesses(db, sql`${notBlocked(acctid)} and ${mentions(keyword, sql`nicknm || ' ' || comment`)}`, page),
+        agencies(db, sql`${notBlocked(acctid)} and ${mentions(keyword, sql`nicknm || ' ' || comment`)}`, page),
       ),
 
-    send_biz_best_list: ({ acctid }) => list(BestBizRow, businesses(db, notBlocked(acctid))),
+    send_biz_best_list: ({ acctid }) => list(BestBizRow, agencies(db, notBlocked(acctid))),
 
     /** The client sends 0 for "singer" and for no choice alike, so 0 leaves nobody out but names singers first. */
     send_search_filter_usr: ({ acctid, genre, birth, sex, page }) =>
@@ -62,6 +62,6 @@ export const search: Topic = {
   }),
 };
 
-const businesses = (db: Db, which: Sql, offset = 0) => db.all`
+const agencies = (db: Db, which: Sql, offset = 0) => db.all`
   select a.*, nicknm as name, avatar as photo from member a where accttype = 'biz' and authflg = 3 and ${which}
   order by scrapcnt desc, acctid ${pageFrom(offset)}`;

@@ -78,7 +78,7 @@ const refusalOf = (service: Service, accttype: Kind, { masterid, uuid, email, re
   return undefined;
 };
 
-/** Users have names of their own; businesses and hosts share theirs. */
+/** Users have names of their own; agencies and hosts share theirs. */
 export const isFree = ({ db }: Service, name: string, accttype: Kind, except = 0) => {
   const kinds = accttype === 'usr' ? sql`accttype = 'usr'` : sql`accttype <> 'usr'`;
   return (

@@ -59,7 +59,7 @@ const keep = ({ db, now }: Service, { table, dated, columns, required, isFor }: 
   };
 };
 
-/** Highlights, and the notices of businesses and hosts. */
+/** Highlights, and the notices of agencies and hosts. */
 export const showcase: Topic = {
   tables: `
     create table highlight (

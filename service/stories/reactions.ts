@@ -54,7 +54,7 @@ export const storyReactions: Topic = {
         return db.run`insert or ignore into vote values (${idx}, ${viewer}, ${vote})`.changes ? done : refused(voted);
       },
 
-      /** Businesses and hosts read along. */
+      /** Agencies and hosts read along. */
       send_comment_create: (said) => {
         const writer = sender(db, said['acctid']);
         const story = storyFor(db, writer.acctid, said['idx']);

@@ -13,7 +13,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { LoginScene } from '../login/login-scene';
 
-/** Helps a business or a host who can't sign in: finds their address, or sends a mail that resets the password. */
+/** Helps an agency or a host who can't sign in: finds their address, or sends a mail that resets the password. */
 @Component({
   selector: 'app-login-findbiz',
   imports: [IonButton, IonContent, IonHeader, PageBar, LoginScene, TextField, TranslatePipe],

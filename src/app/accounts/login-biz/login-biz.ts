@@ -19,7 +19,7 @@ const refusals = {
   'auth/user-not-found': ['email', 'None_User'],
 } as const;
 
-/** Signs businesses and hosts in by e-mail. As on the login page, the start-up road leads them on. */
+/** Signs agencies and hosts in by e-mail. As on the login page, the start-up road leads them on. */
 @Component({
   selector: 'app-login-biz',
   imports: [IonButton, IonContent, IonHeader, PageBar, LoginScene, TextField, TranslatePipe],

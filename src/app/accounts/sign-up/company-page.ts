@@ -17,7 +17,7 @@ import { SignupFlow } from './signup-flow';
 /** What the pages' one template is made of. */
 export const companyParts = [Consent, EmailAccount, IonContent, PhotoField, SendButton, TextField, TranslatePipe];
 
-/** Where the words for a business and for a host differ. */
+/** Where the words for an agency and for a host differ. */
 const words = {
   biz: { title: 'New_Biz_Profile', name: 'Biz_Name', address: 'Biz_Locate', confirm: 'New_Biz_Profile_Confirm', mailed: 'Mail_Verify_Txt2' },
   host: { title: 'New_Host_Profile', name: 'Host_Name', address: 'Address', confirm: 'New_Host_Profile_Confirm', mailed: 'Mail_Verify_Txt4' },
@@ -27,7 +27,7 @@ const words = {
 export const COMPANY = new InjectionToken<keyof typeof words>('company');
 
 /**
- * The sign-up of businesses and hosts: first an address and a password, then the profile. Whoever comes back after the
+ * The sign-up of agencies and hosts: first an address and a password, then the profile. Whoever comes back after the
  * first step continues with the second.
  */
 @Directive()

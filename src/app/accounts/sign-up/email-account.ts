@@ -6,7 +6,7 @@ import { TextField } from '@app/common/forms/text-field';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { UtilHelper } from '@app/core/ui/util-helper';
 
-/** The first step of businesses and hosts: an address and a password to sign in with. */
+/** The first step of agencies and hosts: an address and a password to sign in with. */
 @Component({
   selector: 'app-email-account',
   imports: [SendButton, TextField],

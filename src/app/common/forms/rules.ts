@@ -24,7 +24,7 @@ export const isPassword: Rule = (text) => /^[a-zA-Z0-9~!@#$%^&*()\-_+=]{8,20}$/.
 /** A password to sign in with. From ")" to "_" it takes more marks than a new one may have. */
 export const isKnownPassword: Rule = (text) => /^[a-zA-Z0-9~!@#$%^&*()-_+=]{8,20}$/.test(text);
 
-/** The name of a business or a host: at least three letters, with single spaces between them. */
+/** The name of an agency or a host: at least three letters, with single spaces between them. */
 export const isCompanyName: Rule = (text) => text.length <= 60 && /^[a-zA-Z0-9가-힣]( ?[a-zA-Z0-9가-힣]){2,}$/.test(text);
 
 /** Phone and registration numbers. */

@@ -34,7 +34,7 @@ export class Gate {
     return this.only(members, origin, event);
   }
 
-  /** Users, not businesses and hosts. */
+  /** Users, not agencies and hosts. */
   user(origin: Origin, event?: EventName) {
     return this.only(['usr'], origin, event);
   }

@@ -9,7 +9,7 @@ import { People } from '../people/people';
 import { Auditions } from '../records/auditions';
 import { preparedChallenge } from '../records/challenges';
 import { Entries } from '../records/entries';
-import { preparedBusiness } from '../records/people';
+import { preparedCompany } from '../records/people';
 import { ShopItems, StoreItems } from '../shop-items/shop-items';
 import { Stories } from '../records/stories';
 
@@ -35,7 +35,7 @@ export class Finder {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
     const { result, base, biz } = await this.httpSendProvider.send_audition_info(idx, getMyAcctId(), acct_type());
     if (result !== 200) return undefined;
-    const { genrenms, ...agency } = preparedBusiness(biz);
+    const { genrenms, ...agency } = preparedCompany(biz);
     return { data: this.auditions.take(base), bizdata: { ...agency, genrenm: genrenms?.[0] } };
   }
 

@@ -2,14 +2,14 @@ import { Injectable } from '@angular/core';
 import type { Host, HostRow } from '@app/core/company';
 import { AppAssets } from '@app/core/static/app-assets';
 import { LiveStore } from '../records/live-store';
-import { preparedBusiness } from '../records/people';
+import { preparedCompany } from '../records/people';
 
 /** Hosts whose profiles are open, with the names of their services: `hosts.take(row)` answers the live record that all pages share. */
 @Injectable({ providedIn: 'root' })
 export class Hosts extends LiveStore<HostRow, Host> {
   override readonly key = ({ acctid }: Host) => Number(acctid);
   protected override readonly prepared = (row: HostRow): Host => {
-    const host = preparedBusiness(row);
+    const host = preparedCompany(row);
     return host.genres ? { ...host, genrenms: services(host.genres) } : host;
   };
 }

@@ -17,7 +17,7 @@ export const preparedNotice = (notice: RecordOf<typeof NoticeTabRow>): PersonalN
 
 export const bringsReward = ({ rewardtype }: { rewardtype: number }) => rewards.includes(Number(rewardtype));
 
-/** Kinds of notifications go by tens: 1x people, 2x auditions, 4x businesses, 5x people, 6x and 8x shop items. */
+/** Kinds of notifications go by tens: 1x people, 2x auditions, 4x agencies, 5x people, 6x and 8x shop items. */
 const picture = (kind: number, file: string) => {
   if (!file) return {};
   if (kind === 13) return pictures(file, 'post');

@@ -3,14 +3,14 @@ import type { DatahelperProvider } from '@app/core/session/datahelper';
 import { category, categoryTitle } from './categories';
 import { pictures } from './pictures';
 
-type Business = { photo?: string | null; genre?: string | number | null };
+type Company = { photo?: string | null; genre?: string | number | null };
 type User = { avatar?: string | null; genre?: string | number | null; birth?: string | number | null; update: string };
 
-/** A business with its pictures and the names of its categories. */
-export const preparedBusiness = <T extends Business>(business: T) => ({
-  ...business,
-  ...pictures(business.photo, 'profile_biz'),
-  ...(hasValue(business.genre) && categories(String(business.genre))),
+/** A company with its pictures and the names of its categories. */
+export const preparedCompany = <T extends Company>(company: T) => ({
+  ...company,
+  ...pictures(company.photo, 'profile_biz'),
+  ...(hasValue(company.genre) && categories(String(company.genre))),
 });
 
 /** A user with their pictures, main category and age group. */

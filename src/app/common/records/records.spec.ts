@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { challengeDetails, preparedChallenge } from './challenges';
-import { preparedBusiness } from './people';
+import { preparedCompany } from './people';
 import { media } from './pictures';
 
 describe('records as pages show them', () => {
@@ -32,7 +32,7 @@ describe('records as pages show them', () => {
     expect(challengeDetails(reply)).toEqual({ content2: 'Prizes', tround: 2 });
   });
 
-  it('names the categories of a business, the first category too, and leaves out those that no longer exist', () => {
-    expect(preparedBusiness({ genre: '0,99,2' })).toMatchObject({ genres: [0, 99, 2], genrenms: ['가수', '모델'] });
+  it('names the categories of an agency, the first category too, and leaves out those that no longer exist', () => {
+    expect(preparedCompany({ genre: '0,99,2' })).toMatchObject({ genres: [0, 99, 2], genrenms: ['가수', '모델'] });
   });
 });

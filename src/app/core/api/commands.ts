@@ -164,7 +164,7 @@ export const commands = {
     3506, 'acctid', 'page', 'seed',
   ).taking('seed', 'page', 'acctid').lists(RecoNextClgPostRow),
 
-  // Highlights and business notices
+  // Highlights and agency notices
   send_highlight_create: form(3283, 'acctid', 'imgtype', 'imgdata', 'imgtxt'),
   send_highlight_delete: command(3284, 'idx', 'acctid'),
   send_highlight_list: command(3285, 'acctid').lists(HighlightRow),

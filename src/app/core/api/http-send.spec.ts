@@ -49,7 +49,7 @@ const watch = (call: Promise<unknown>) => {
 const soon = () => vi.advanceTimersByTimeAsync(1);
 
 describe('a command', () => {
-  it('brings its data, whatever the business outcome', async () => {
+  it('brings its data, whatever its result', async () => {
     watch(channel.send_post_delete(7, 3));
     const { request } = http.expectOne('/api');
     expect(request.body).toEqual({ cmd: 3173, data: { acctid: 3, idx: 7 } });

@@ -6,7 +6,7 @@ import { layout } from './layout';
 
 /** A blocked account. */
 export const AcctBlockRow = layout('acctid', 'type', 'name');
-/** One of the business's auditions in progress. */
+/** One of the agency's auditions in progress. */
 export const ActiveAuditionRow = layout('idx', 'photo', 'title', 'enddate', 'genre', 'comment', 'scrapcnt');
 /** An ad. */
 export const AdRow = layout('idx', 'adtype', 'image', 'url');
@@ -28,15 +28,15 @@ export const AuditionRow = layout(
 export const AuditionSearchRow = layout('idx', 'acctid', 'name', 'genre', 'photo', 'title', 'enddate');
 /** A home banner. */
 export const BannerRow = layout('image', 'url', 'type', 'image_en');
-/** A recommended business. */
+/** A recommended agency. */
 export const BestBizRow = layout('acctid', 'name', 'photo', 'genre', 'update');
-/** An open audition on a business's profile. */
+/** An open audition on an agency's profile. */
 export const BizAuditionRow = ActiveAuditionRow;
-/** A business or host notice. */
+/** An agency or host notice. */
 export const BizNoticeRow = layout('idx', 'title', 'photo', 'content', 'createddate');
-/** A closed audition on a business's profile. */
+/** A closed audition on an agency's profile. */
 export const BizPastAuditionRow = ActiveAuditionRow;
-/** A business found by keyword. */
+/** An agency found by keyword. */
 export const BizSearchRow = BestBizRow;
 /** An election candidate. */
 export const CandidateRow = layout('idx', 'name', 'name_en', 'image', 'aliveflg');
@@ -137,7 +137,7 @@ export const RecoNextClgPostRow = layout(
   'idx', 'acctid', 'nicknm', 'photo', 'content', 'createddate', 'like', 'likeflg', 'avatar', 'reply', 'clgidx',
   'clgtitle',
 );
-/** A business the user scrapped. */
+/** An agency the user scrapped. */
 export const ScrapBizRow = layout('acctid', 'name', 'photo', 'updateddate');
 /** A user in a scrap or star list. */
 export const ScrapUserRow = layout('acctid', 'nicknm', 'avatar', 'genre', 'updateddate');

@@ -1,14 +1,14 @@
 import { changedAudition, newApplication, newAudition, noApplicant, noApplicants, noAudition } from './records/auditions';
-import { lostAccount, newBusiness, newHost, newUser, phoneCheck, undecidedCompany } from './records/accounts';
+import { lostAccount, newAgency, newHost, newUser, phoneCheck, undecidedCompany } from './records/accounts';
 import { changedEntry, newEntry, noChallengers, noEntry, noRanking, noSurvival } from './records/challenges';
 import { changedStory, newStory, noLikers, noSearch, noStory, noTag } from './records/community';
 import { noArticle, noElection } from './records/events';
 import { homeMore, oneCategory, search } from './records/home';
 import { noPhoto, noVideo } from './records/media';
 import {
-  changedHighlight, changedNotice, newHighlight, newNotice, noBusiness, noHighlight, noHost, noNotice, noTalent, noUser,
+  changedHighlight, changedNotice, newHighlight, newNotice, noAgency, noHighlight, noHost, noNotice, noTalent, noUser,
 } from './records/profiles';
-import { changedBusiness, changedHost, changedTalent, changedUser, noReport, settings } from './records/settings';
+import { changedAgency, changedHost, changedTalent, changedUser, noReport, settings } from './records/settings';
 import { newReview, noGifts, noItem, noOrders, noPayment, ownOrders } from './records/shops';
 import { mailbox, noMail, noTalk } from './records/talks';
 
@@ -19,7 +19,7 @@ const page = <N extends string, T extends object>(name: N, first: T) => ({ name,
 export const pages = {
   // Accounts
   'create/usr': page('create_usr', newUser),
-  'create/biz': page('create_biz', newBusiness),
+  'create/biz': page('create_biz', newAgency),
   'create/host': page('create_host', newHost),
   'biz-or-host': page('bizorhost', undecidedCompany),
   'login/findbiz': page('find_biz', lostAccount),
@@ -61,7 +61,7 @@ export const pages = {
   // Profiles
   'profile/usr': page('profile_usr', noUser),
   'profile/usr2': page('profile_usr2', noUser),
-  'profile/biz': page('profile_biz', noBusiness),
+  'profile/biz': page('profile_biz', noAgency),
   'profile/host': page('profile_host', noHost),
   'profile-usr-detail': page('myprofiledetail', noTalent),
   'highlight/add': page('high_create', newHighlight),
@@ -74,7 +74,7 @@ export const pages = {
   // Profile editors, settings and support
   'modify/usr': page('modify_usr', changedUser),
   'modify/usr2': page('modify_usr2', changedTalent),
-  'modify/biz': page('modify_biz', changedBusiness),
+  'modify/biz': page('modify_biz', changedAgency),
   'modify/host': page('modify_host', changedHost),
   config: page('user_config', settings),
   'util/report': page('util_report', noReport),

@@ -3,7 +3,7 @@ import type { TextKey } from '../language/text-key';
 import { list, number, text, Value, value, Values } from './value';
 
 /**
- * "none" is signed out; "bizorhost" is a business or host sign-in that has still to choose which of the two it is.
+ * "none" is signed out; "bizorhost" is an agency or host sign-in that has still to choose which of the two it is.
  */
 export type AcctType = 'none' | 'guest' | 'usr' | 'biz' | 'host' | 'bizorhost';
 
@@ -21,7 +21,7 @@ export const mailVerified = 2;
 export const phoneVerified = 3;
 
 /**
- * The own account as the sign-in tells it. A user has `nicknm` and `avatar`, a business or a host `name` and `photo`.
+ * The own account as the sign-in tells it. A user has `nicknm` and `avatar`, an agency or a host `name` and `photo`.
  * `pushkey` is the push token that the back end holds.
  */
 export type LoginAnswer = { result?: number } & Fields<'acctid'> &
@@ -38,7 +38,7 @@ export class Account extends Values {
   readonly name = text();
   /** The profile's review: 1 nothing entered, 2 in review, 3 approved, 4 a fix requested. */
   readonly authflg = number();
-  /** A business's or host's e-mail: 1 not verified, 2 verified. */
+  /** An agency's or host's e-mail: 1 not verified, 2 verified. */
   readonly mailflg = value(0);
   /** 3 once a user's phone is verified. */
   readonly phoneflg = value(0);

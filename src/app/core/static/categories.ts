@@ -3,7 +3,7 @@ import type { TextKey } from '../language/text-key';
 export interface Category {
   readonly idx: number;
   readonly title: TextKey;
-  /** The icons for businesses, for everyone and for artists. */
+  /** The icons for agencies, for everyone and for artists. */
   readonly image: string;
   readonly image2: string;
   readonly image3: string;

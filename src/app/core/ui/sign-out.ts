@@ -5,7 +5,7 @@ import { DatahelperProvider } from '../session/datahelper';
 import { NaverLoginBridge } from '../signin/naver-login-bridge';
 import { SocialLoginProvider } from '../signin/social-login';
 
-/** 0 home, as a guest; 1 the login page; 2 the e-mail sign-in of businesses and hosts on top of it. */
+/** 0 home, as a guest; 1 the login page; 2 the e-mail sign-in of agencies and hosts on top of it. */
 export type Arrival = 0 | 1 | 2;
 
 /** How long a provider may take to sign someone out. */

@@ -7,7 +7,7 @@ import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import type { Person } from './person';
 
-/** People or businesses that were found, one below the other. */
+/** People or agencies that were found, one below the other. */
 @Component({
   selector: 'app-found-people',
   imports: [IonIcon, NearRows, PersonRow, TranslatePipe],

@@ -1,19 +1,19 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { LoadChain } from '@app/common/lists/load-chain';
 import { preparedAudition } from '@app/common/records/auditions';
-import { notBlocked, preparedBusiness, preparedUser } from '@app/common/records/people';
+import { notBlocked, preparedCompany, preparedUser } from '@app/common/records/people';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Findings } from './findings';
-import { business, type Person, user } from './person';
+import { agency, type Person, user } from './person';
 
 const byNickname = 1;
 const byTag = 2;
 
 const acctid = (person: Person) => person.acctid;
 
-/** Looks for a keyword in one place after another. Guests find auditions and businesses only. */
+/** Looks for a keyword in one place after another. Guests find auditions and agencies only. */
 @Injectable()
 export class KeywordFinder {
   private readonly httpSendProvider = inject(HttpSendProvider);
@@ -21,7 +21,7 @@ export class KeywordFinder {
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
   private readonly keep = notBlocked(this.datahelperProvider);
 
-  /** 1 a business searches, 2 a user or a host, 3 a guest. */
+  /** 1 an agency searches, 2 a user or a host, 3 a guest. */
   readonly flag = this.searcher();
   /** What is searched for; nothing before the first search. */
   readonly text = signal('');
@@ -51,7 +51,7 @@ export class KeywordFinder {
     text: this.text,
     find: async (text, page) => {
       const { lists } = await this.httpSendProvider.send_account_search_biz(this.myacctid, page, text);
-      return ListRecords.BizSearchRow.fromJson(lists).lists.map(preparedBusiness).map(business);
+      return ListRecords.BizSearchRow.fromJson(lists).lists.map(preparedCompany).map(agency);
     },
     key: acctid,
     keep: this.keep,
@@ -61,7 +61,7 @@ export class KeywordFinder {
     tags: () => this.flag === 1 && this.keyword_artist_tag_list.search(),
     users: () => this.flag !== 3 && this.keyword_artist_list.search(),
     auditions: () => this.keyword_audition_list.search(),
-    businesses: () => this.keyword_biz_list.search(),
+    agencies: () => this.keyword_biz_list.search(),
   });
 
   /** The search has ended, and there is nothing to show. */

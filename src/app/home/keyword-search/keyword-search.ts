@@ -28,7 +28,7 @@ import type { Person } from './person';
 import { SearchSection } from './search-section';
 import { Suggestions } from './suggestions/suggestions';
 
-/** Finds performers, auditions and businesses by a word; businesses find performers by what they are, too. */
+/** Finds performers, auditions and agencies by a word; agencies find performers by what they are, too. */
 @Component({
   selector: 'app-keyword-search',
   imports: [
@@ -95,8 +95,8 @@ export default class KeywordSearchPage extends Page {
     if (this.ui_didenter) void this.cards.goAuditionHome(audition, 'keyword/search');
   }
 
-  protected goBizHome(business: { acctid: number }) {
-    if (this.ui_didenter) void this.cards.goBizHome(business);
+  protected goBizHome(agency: { acctid: number }) {
+    if (this.ui_didenter) void this.cards.goBizHome(agency);
   }
 
   private async findPerformers(page: number) {

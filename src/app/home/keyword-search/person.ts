@@ -1,9 +1,9 @@
-import type { preparedBusiness, preparedUser } from '@app/common/records/people';
+import type { preparedCompany, preparedUser } from '@app/common/records/people';
 import type { RecordOf } from '@app/core/api/layout';
 import type { BizSearchRow, UserListRow } from '@app/core/api/rows';
 import type { TextKey } from '@app/core/language/text-key';
 
-/** A user or a business in a list of the search. */
+/** A user or an agency in a list of the search. */
 export type Person = {
   acctid: number;
   name: string;
@@ -15,12 +15,12 @@ export type Person = {
 };
 
 type User = ReturnType<typeof preparedUser<RecordOf<typeof UserListRow>>>;
-type Business = ReturnType<typeof preparedBusiness<RecordOf<typeof BizSearchRow>>>;
+type Agency = ReturnType<typeof preparedCompany<RecordOf<typeof BizSearchRow>>>;
 
 export const user = ({ acctid, nicknm, image, genrenm }: User): Person => ({
   acctid, name: nicknm, face: image?.[0], does: genrenm,
 });
 
-export const business = ({ acctid, name, image, genrenms }: Business): Person => ({
+export const agency = ({ acctid, name, image, genrenms }: Agency): Person => ({
   acctid, name, face: image?.[0], does: genrenms?.[0],
 });

@@ -74,7 +74,7 @@ describe('the start-up road', () => {
     ['a member with a push message', { push_data: story }, { flag: 1, acctid: 5, accttype: 'usr' }, '/post'],
     ['a member with an unknown link', { push_data: { type: 'profilehost', id: '7' } as never }, { flag: 1, acctid: 5 }, '/tab/home'],
     ['a new user', { kind: 'usr' }, { flag: 0 }, '/create/usr'],
-    ['a new business', { kind: 'biz' }, { flag: 0 }, '/create/biz'],
+    ['a new agency', { kind: 'biz' }, { flag: 0 }, '/create/biz'],
     ['a new sign-in by e-mail', { kind: 'bizorhost' }, { flag: 0 }, '/biz-or-host'],
     ['someone without a kind of account', { intro: true }, { flag: 0 }, '/landing/login'],
   ])('leads %s to the right page', async (_, { kind, ...settings }, reply, page) => {

@@ -28,7 +28,7 @@ import { WhereTo } from './where-to';
 /** Whether the command channel leads on by itself after a failure. */
 const leadsOn = (failure: unknown) => failure instanceof CallFailure && failure.leadsOn;
 
-/** Where a business or a host first makes an account to sign in with, and then its profile. */
+/** Where an agency or a host first makes an account to sign in with, and then its profile. */
 const signUpForms = ['/create/biz', '/create/host'];
 
 /** Where the road stands. What an earlier step still brings goes nowhere. */
@@ -187,7 +187,7 @@ export class LaunchProvider {
     const kind = this.datahelperProvider.acct_type();
     const open = signUps[kind];
     if (!open) return this.refuse();
-    // A business's or host's sign-in begins on the very form that is being filled in.
+    // An agency's or host's sign-in begins on the very form that is being filled in.
     if (kind !== 'usr' && signUpForms.includes(this.router.url)) return;
     const page = open(person, this.datahelperProvider, this.param);
     return kind === 'bizorhost' ? this.nav.navigateForward(page) : this.whereTo.toRoot(page);

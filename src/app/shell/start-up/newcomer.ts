@@ -9,8 +9,8 @@ const linked = (person: Person) => person.providerData[0]?.email;
 const userEmail = (person: Person, session: DatahelperProvider) =>
   person.email || session.social_email || linked(person) || '';
 
-/** Businesses and hosts sign in with the address itself, so what the device remembers comes last. */
-const businessEmail = (person: Person, session: DatahelperProvider) =>
+/** Agencies and hosts sign in with the address itself, so what the device remembers comes last. */
+const companyEmail = (person: Person, session: DatahelperProvider) =>
   person.email || linked(person) || session.social_email || '';
 
 const picture = (person: Person, session: DatahelperProvider) => person.photoURL || session.photoURL || '';
@@ -38,22 +38,22 @@ export const signUps: Partial<Record<AcctType, SignUp>> = {
     return '/create/usr';
   },
   biz: (person, session, param) => {
-    param.create_biz = { ...business(person, session), bizflg: 2 };
+    param.create_biz = { ...company(person, session), bizflg: 2 };
     return '/create/biz';
   },
   host: (person, session, param) => {
-    param.create_host = { ...business(person, session), hostflg: 2 };
+    param.create_host = { ...company(person, session), hostflg: 2 };
     return '/create/host';
   },
   bizorhost: (person, session, param) => {
-    const { masterid, email } = business(person, session);
+    const { masterid, email } = company(person, session);
     param.bizorhost = { flg: 2, masterid, email };
     return '/biz-or-host';
   },
 };
 
-const business = (person: Person, session: DatahelperProvider) => ({
+const company = (person: Person, session: DatahelperProvider) => ({
   masterid: person.uid,
   logintype: 2,
-  email: businessEmail(person, session),
+  email: companyEmail(person, session),
 });

@@ -13,11 +13,11 @@ export interface NewUser extends SignUp {
 }
 export const newUser: NewUser = { ...nobody, photoURL: '', nickname: '' };
 
-export interface NewBusiness extends SignUp {
+export interface NewAgency extends SignUp {
   /** 2 when the person has signed in already. */
   bizflg: number;
 }
-export const newBusiness: NewBusiness = { ...nobody, bizflg: 1 };
+export const newAgency: NewAgency = { ...nobody, bizflg: 1 };
 
 export interface NewHost extends SignUp {
   /** 2 when the person has signed in already. */

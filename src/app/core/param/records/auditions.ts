@@ -8,10 +8,10 @@ import type { User } from '../../user';
 import type { Added, Callback, From } from './from';
 
 const audition = signal({ idx: 0 } as Audition);
-const business = { acctid: 0 } as Agency;
+const agency = { acctid: 0 } as Agency;
 const user = signal({ acctid: 0 } as User);
 
-/** An audition's own answer tells of its business only this. */
+/** An audition's own answer tells of its agency only this. */
 export type Recruiter = Pick<Agency, 'acctid' | 'name' | 'photo' | 'image' | 'imageX'> & {
   /** The key of its first category. */
   genrenm?: TextKey;
@@ -22,7 +22,7 @@ export interface OneAudition extends From {
   bizdata: Recruiter;
   flag?: number;
 }
-export const noAudition: OneAudition = { data: audition, bizdata: business, prev: '' };
+export const noAudition: OneAudition = { data: audition, bizdata: agency, prev: '' };
 
 export interface Application extends Partial<From> {
   /** The own profile. */
@@ -36,7 +36,7 @@ export interface Applicants extends Partial<From> {
   auditiondata: Live<Audition>;
   bizdata: Recruiter;
 }
-export const noApplicants: Applicants = { auditiondata: audition, bizdata: business, prev: '' };
+export const noApplicants: Applicants = { auditiondata: audition, bizdata: agency, prev: '' };
 
 /** An application as it was sent, by whom, and the files of its missions as addresses. */
 export type Applicant = User & { mission3: string; mission1imgX?: string[]; mission2imgX?: string[] };
@@ -52,10 +52,10 @@ export interface NewAudition extends Partial<From> {
   copydata: Pick<Audition, 'idx'> & Partial<Audition>;
   add_callback?: Added;
 }
-export const newAudition: NewAudition = { bizdata: business, copydata: { idx: 0 }, prev: '' };
+export const newAudition: NewAudition = { bizdata: agency, copydata: { idx: 0 }, prev: '' };
 
 export interface ChangedAudition extends Partial<From> {
   data: Live<Audition>;
   bizdata: Recruiter;
 }
-export const changedAudition: ChangedAudition = { data: audition, bizdata: business, prev: '' };
+export const changedAudition: ChangedAudition = { data: audition, bizdata: agency, prev: '' };

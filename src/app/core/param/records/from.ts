@@ -1,4 +1,4 @@
-/** The opener's route. With "landing", a push message or a link, the page closes to home. */
+/** The opener's route. Only "landing" is ever read: a push message or a link has opened the page, and it closes to home. */
 export interface From {
   prev: string;
 }

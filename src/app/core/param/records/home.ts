@@ -15,7 +15,7 @@ export interface HomeMore {
 export const homeMore: HomeMore = { flg: 0 };
 
 export interface Search extends Partial<From> {
-  /** 1 a business searches, 2 a user or host, 3 a guest. */
+  /** 1 an agency searches, 2 a user or host, 3 a guest. */
   flag: number;
   auditionlist?: readonly ListedAudition[];
   artistlist?: readonly User[];

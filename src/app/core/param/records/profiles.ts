@@ -6,7 +6,7 @@ import type { User } from '../../user';
 import type { Added, From, FromPage } from './from';
 
 const user = signal({ acctid: 0 } as User);
-const business = { acctid: 0 } as Agency;
+const agency = { acctid: 0 } as Agency;
 const highlight = signal({ idx: 0 } as Highlight);
 const notice = signal({ idx: 0 } as Notice);
 
@@ -15,8 +15,8 @@ interface Profile<Owner> extends From {
 }
 export type UserProfile = Profile<Live<User>>;
 export const noUser: UserProfile = { data: user, prev: '' };
-export type BusinessProfile = Profile<Live<Agency>>;
-export const noBusiness: BusinessProfile = { data: signal(business), prev: '' };
+export type AgencyProfile = Profile<Live<Agency>>;
+export const noAgency: AgencyProfile = { data: signal(agency), prev: '' };
 export type HostProfile = Profile<Live<Host>>;
 export const noHost: HostProfile = { data: signal({ acctid: 0 } as Host), prev: '' };
 
@@ -40,32 +40,32 @@ export const changedHighlight: ChangedHighlight = { data: highlight, prev: '' };
 
 export interface OneHighlight extends Partial<From> {
   data: Live<Highlight>;
-  /** 1 a user's, 2 a business's. */
+  /** 1 a user's, 2 an agency's. */
   type: number;
   usrdata?: Pick<User, 'acctid' | 'nicknm' | 'image'>;
   bizdata?: Pick<Agency, 'acctid' | 'name' | 'image'>;
 }
 export const noHighlight: OneHighlight = { data: highlight, type: 0, prev: '' };
 
-// Notices of businesses and hosts
+// Notices of agencies and hosts
 
-/** Whose notice it is. A business is known by its `bizacctid`, a host by its `targetid`. */
+/** Whose notice it is. An agency is known by its `bizacctid`, a host by its `targetid`. */
 type Company = Partial<Agency & Host> & { acctid: number };
 
 export interface NewNotice extends Partial<From> {
   bizdata: Company;
   add_callback?: Added;
 }
-export const newNotice: NewNotice = { bizdata: business, prev: '' };
+export const newNotice: NewNotice = { bizdata: agency, prev: '' };
 
 export interface ChangedNotice extends Partial<From> {
   data: Live<Notice>;
   bizdata: Company;
 }
-export const changedNotice: ChangedNotice = { data: notice, bizdata: business, prev: '' };
+export const changedNotice: ChangedNotice = { data: notice, bizdata: agency, prev: '' };
 
 export interface OneNotice extends Partial<From> {
   data: Live<Notice>;
   bizdata: Company;
 }
-export const noNotice: OneNotice = { data: notice, bizdata: business, prev: '' };
+export const noNotice: OneNotice = { data: notice, bizdata: agency, prev: '' };

@@ -11,8 +11,8 @@ const nobody = { data: { acctid: 0 }, prev: '' };
 
 export type ChangedUser = ChangedProfile<User>;
 export const changedUser: ChangedUser = nobody;
-export type ChangedBusiness = ChangedProfile<Agency>;
-export const changedBusiness: ChangedBusiness = nobody;
+export type ChangedAgency = ChangedProfile<Agency>;
+export const changedAgency: ChangedAgency = nobody;
 export type ChangedHost = ChangedProfile<Host>;
 export const changedHost: ChangedHost = nobody;
 
@@ -30,7 +30,7 @@ export interface Settings extends Partial<FromPage> {
 export const settings: Settings = { avatar: [], comment: '', prev_page: '' };
 
 export interface Report extends Partial<FromPage> {
-  /** What is reported: 1 a user, 2 a business, 3 an audition, 4 a story, 5 an entry, 6 a talk partner, 7 a host, 8 a comment. */
+  /** What is reported: 1 a user, 2 an agency, 3 an audition, 4 a story, 5 an entry, 6 a talk partner, 7 a host, 8 a comment. */
   tagtype: number;
   /** Things go by `idx`, people by `acctid`, talk partners by `toid`. */
   data?: { idx?: number; acctid?: number; toid?: number; nicknm?: string; name?: string; title?: string; comment?: string };

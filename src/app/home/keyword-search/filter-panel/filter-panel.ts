@@ -13,7 +13,7 @@ export type Choice = { sex?: number; age?: number; cat?: number };
 /** Singer, actor, model, creator and dancer. */
 const categories = 5;
 
-/** What kind of performer a business looks for. */
+/** What kind of performer an agency looks for. */
 @Component({
   selector: 'app-filter-panel',
   imports: [IonButton, IonIcon, TranslatePipe],

@@ -2,7 +2,7 @@ import { SlicePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, type OnInit, output } from '@angular/core';
 import { AuditionCard } from '@app/common/cards/audition-card';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
-import { notBlocked, preparedBusiness } from '@app/common/records/people';
+import { notBlocked, preparedCompany } from '@app/common/records/people';
 import { Avatar } from '@app/common/ui/avatar';
 import { SideArrows } from '@app/common/ui/side-arrows';
 import { TagChips } from '@app/common/ui/tag-chips';
@@ -15,7 +15,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { User } from '@app/core/user';
 import { HomeLists } from '../../home-lists';
 import { FoundPeople } from '../found-people';
-import { business, type Person } from '../person';
+import { agency, type Person } from '../person';
 import { SearchSection } from '../search-section';
 
 const shown = 20;
@@ -23,7 +23,7 @@ const shown = 20;
 /** A list that comes in one go. */
 const whole = <T>(load: () => Promise<T[]>, key: (row: T) => unknown) => new OffsetFeed({ load, key, pageSize: Infinity });
 
-/** What people may look for before they have searched: tags, artists, auditions and businesses. */
+/** What people may look for before they have searched: tags, artists, auditions and agencies. */
 @Component({
   selector: 'app-suggestions',
   imports: [AuditionCard, Avatar, FoundPeople, SearchSection, SideArrows, SlicePipe, TagChips, When],
@@ -39,12 +39,12 @@ export class Suggestions implements OnInit {
   private readonly lists = inject(HomeLists);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** 1 a business searches, 2 a user or a host, 3 a guest. */
+  /** 1 an agency searches, 2 a user or a host, 3 a guest. */
   readonly flag = input.required<number>();
   readonly tag = output<string>();
   readonly artist = output<User>();
   readonly audition = output<ListedAudition>();
-  readonly business = output<Person>();
+  readonly agency = output<Person>();
   protected readonly shown = shown;
 
   // What home has loaded already isn't loaded again.
@@ -63,7 +63,7 @@ export class Suggestions implements OnInit {
   protected readonly biz_recommend_list = whole(async () => {
     const { lists } = await this.httpSendProvider.send_biz_best_list(this.myacctid);
     const rows = ListRecords.BestBizRow.fromJson(lists).lists.filter(notBlocked(this.datahelperProvider));
-    return rows.map(preparedBusiness).map(business);
+    return rows.map(preparedCompany).map(agency);
   }, ({ acctid }) => acctid);
 
   ngOnInit() {
