@@ -54,7 +54,17 @@ it('moves a gift from one ledger to the other, once it is collected', async () =
 
 it('keeps every demo balance equal to its ledger', () => {
   const wrong = service.db.all`
-    select a.acctid from account a left join spledger l on l.acctid = a.acctid group by a.acctid
-    having a.spamt <> coalesce(sum(case statecd when 'I' then spdeltaamt else -spdeltaamt end), 0)`;
+    select a.acctid from member a left join spledger l on l.acctid = a.acctid group by a.acctid
+    having a.spamt <> coalesce(sum(case statecd when 'I' then spdeltaamt else -spdeltaamt end), 0) or a.spamt < 0`;
   expect(wrong).toEqual([]);
+});
+
+it('counts no check-in whose reward could not be written', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  vi.spyOn(service.db, 'insert').mockImplementationOnce(() => {
+    throw new Error('the disk is full');
+  });
+  await expect(send('send_check_attendance', doyun, 0)).rejects.toThrow('500');
+  expect(await send('send_check_attendance', doyun, 0)).toMatchObject({ result: 200 });
+  expect((await mails(doyun))[0]).toMatchObject({ rewardtype: 5 });
 });

@@ -1,5 +1,6 @@
 import { PostboxRow, SpHistoryRow, SponsorMsgRow } from '@app/core/api/rows';
-import { gifts } from './demo/gifts';
+import { ago } from '../demo/ago';
+import { gifts, welcomes } from './demo/gifts';
 import { member, sender } from '../people/people';
 import { daysFrom, seoul } from '../base/seoul';
 import { switches } from '../start';
@@ -21,12 +22,11 @@ const largestGift = 50_000;
 type Move = { rewardtype: number; targetid?: number; targetnm?: string; params?: string; msg?: string };
 
 /**
- * Moves star pieces to an account, or away from it with an amount below zero, and writes its ledger. Answers false, and
- * changes nothing, when the account has too few.
+ * Moves star pieces to an account, or away from it with an amount below zero: what an account has is the sum of its
+ * entries. Answers false, and writes nothing, when the account has too few.
  */
 export const move = ({ db, now }: Service, acctid: number, amount: number, why: Move) => {
-  const { changes } = db.run`update account set spamt = spamt + ${amount} where acctid = ${acctid} and spamt + ${amount} >= 0`;
-  if (!changes) return false;
+  if ((member(db, acctid)?.spamt ?? 0) + amount < 0) return false;
   const ledger = { statecd: amount < 0 ? 'O' : 'I', spdeltaamt: Math.abs(amount), createddate: seoul(now()) };
   db.insert('spledger', { acctid, ...ledger, targetid: 0, targetnm: '', params: '', msg: '', ...why });
   return true;
@@ -85,9 +85,10 @@ export const starPieces: Topic = {
       spdeltaamt integer not null,
       params text not null,
       createddate text not null,
-      msg text not null
+      msg text not null,
+      moved integer as (case statecd when 'I' then spdeltaamt else -spdeltaamt end)
     );
-    create index spledger_owner on spledger (acctid);
+    create index spledger_owner on spledger (acctid, moved);
     create table postbox (
       idx integer primary key autoincrement,
       acctid integer not null,
@@ -109,13 +110,8 @@ export const starPieces: Topic = {
 
   seed: (service) => {
     const { db, now } = service;
-    const { team } = reasons;
-    db.run`insert into spledger (acctid, targetid, targetnm, statecd, rewardtype, spdeltaamt, params, createddate, msg)
-      select acctid, 0, '', 'I', ${team}, spamt, '', createddate, '' from account where spamt > 0`;
-    for (const { from, to, amount, daysAgo, msg } of gifts) {
-      const then = { ...service, now: () => new Date(now().getTime() - daysAgo * 86_400_000) };
-      give(then, from, to, amount, msg);
-    }
+    for (const { acctid, amount, daysAgo } of welcomes) move(ago(service, daysAgo), acctid, amount, { rewardtype: reasons.team });
+    for (const { from, to, amount, daysAgo, msg } of gifts) give(ago(service, daysAgo), from, to, amount, msg);
     const old = db.all<{ idx: number; acctid: number }>`select * from postbox where createddate < ${daysFrom(now(), -7)}`;
     for (const { idx, acctid } of old) collect(service, acctid, idx);
   },
@@ -126,12 +122,14 @@ export const starPieces: Topic = {
       send_check_attendance: ({ acctid }) => {
         if (!switches.checkIn) return notToday;
         const today = seoul(now()).slice(0, 10);
-        const { changes } = db.run`
-          update account set attenddate = ${today}, attendcnt = attendcnt % ${cells} + 1
-          where acctid = ${sender(db, acctid).acctid} and accttype = 'usr' and attenddate <> ${today}`;
-        if (!changes) return notToday;
-        post(service, acctid, { rewardtype: reasons.checkIn, itemcnt: switches.checkInReward });
-        return { ...done, attendcnt: member(db, acctid)?.['attendcnt'] };
+        return db.transaction(() => {
+          const { changes } = db.run`
+            update account set attenddate = ${today}, attendcnt = attendcnt % ${cells} + 1
+            where acctid = ${sender(db, acctid).acctid} and accttype = 'usr' and attenddate <> ${today}`;
+          if (!changes) return notToday;
+          post(service, acctid, { rewardtype: reasons.checkIn, itemcnt: switches.checkInReward });
+          return { ...done, attendcnt: member(db, acctid)?.['attendcnt'] };
+        });
       },
 
       send_sponsor: ({ acctid, targetid, spamt, msg }) =>

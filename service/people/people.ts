@@ -18,6 +18,8 @@ export type Account = {
   country: string;
   /** The review of their profile: 1 not handed in, 2 under review, 3 approved, 4 to be changed. */
   authflg: number;
+  /** Their star pieces. */
+  spamt: number;
   [column: string]: string | number;
 };
 
@@ -73,7 +75,6 @@ export const people: Topic = {
       authflg integer not null default 1,
       phoneflg integer not null default 1,
       emailflg integer not null default 1,
-      spamt integer not null default 0,
       viewcnt integer not null default 0,
       attendcnt integer not null default 0,
       attenddate text not null default '',
@@ -112,7 +113,8 @@ export const people: Topic = {
     );
     create unique index account_master on account (masterid) where leftdate = '';
     create view member as
-      select *, (select count(*) from follow where targetid = account.acctid) as scrapcnt
+      select *, (select count(*) from follow where targetid = account.acctid) as scrapcnt,
+        (select coalesce(sum(moved), 0) from spledger where acctid = account.acctid) as spamt
       from account where leftdate = '';
   `,
 

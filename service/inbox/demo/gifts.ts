@@ -1,4 +1,12 @@
 import { idOf, type Person } from '../../people/demo/cast';
+import { hosts } from '../../people/demo/companies';
+import { performers } from '../../people/demo/performers';
+
+const welcome = (people: Record<string, { joined: number }>, amount: number) =>
+  Object.entries(people).map(([name, { joined }]) => ({ acctid: idOf(name), amount, daysAgo: joined }));
+
+/** The star pieces with which performers and hosts began. */
+export const welcomes = [...welcome(performers, 1200), ...welcome(hosts, 3400)];
 
 const gift = (from: Person, to: Person, amount: number, daysAgo: number, msg: string) => ({
   from: idOf(from), to: idOf(to), amount, daysAgo, msg,
