@@ -16,7 +16,9 @@ import { reviews } from './people/reviews';
 import { search } from './people/search';
 import { profileEditing } from './profiles/editing';
 import { showcase } from './profiles/showcase';
-import { shops } from './shops/shops';
+import { itemQuestions } from './shops/asking';
+import { items } from './shops/items';
+import { itemReviews } from './shops/reviews';
 import { signUp } from './people/sign-up';
 import { starPieces } from './inbox/star-pieces';
 import { start } from './start';
@@ -30,5 +32,5 @@ import type { Topic } from './topic';
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
-  entryLists, entering, survivals, applying, auditionLists, casting, reviews, content, showcase, profileEditing, shops, inbox, starPieces, signIn, talks, support,
+  entryLists, entering, survivals, applying, auditionLists, casting, reviews, content, showcase, profileEditing, items, itemReviews, itemQuestions, inbox, starPieces, signIn, talks, support,
 ];

@@ -1,0 +1,66 @@
+import { CashShopReviewRow, ShopReviewRow } from '@app/core/api/rows';
+import { several } from '../base/forms';
+import { seoul } from '../base/seoul';
+import { notify } from '../inbox/notify';
+import { sender } from '../people/people';
+import { done, gone, pageFrom, refused, rows, type Topic } from '../topic';
+import { itemOf, type Shop } from './items';
+
+const incomplete = refused(400);
+
+/** A notification: somebody has reviewed an item of the store. */
+const reviewed = 89;
+
+type Form = { idx?: unknown; acctid?: unknown; comment?: unknown; photo?: unknown; rating?: unknown };
+
+/** What buyers say about items. Their numbers are the same in both shops, which delete them with one command. */
+export const itemReviews: Topic = {
+  tables: `
+    create table itemreview (
+      idx integer primary key autoincrement,
+      itemidx integer not null,
+      acctid integer not null,
+      comment text not null,
+      photo text not null default '',
+      rating integer not null default 0,
+      date text not null
+    );
+    create index itemreview_item on itemreview (itemidx);
+    create view shownreview as
+      select r.*, nicknm, avatar from itemreview r join member m on m.acctid = r.acctid;
+  `,
+
+  commands: (service) => {
+    const { db, now } = service;
+    const reviews = (place: Shop, idx: unknown, page: unknown) =>
+      db.all`select r.* from shownreview r join shopitem i on i.idx = itemidx and place = ${place}
+        where itemidx = ${Number(idx)} order by r.date desc, r.idx desc ${pageFrom(Number(page))}`;
+
+    const write = (place: Shop, form: Form) => {
+      const { acctid, accttype } = sender(db, Number(form.acctid));
+      const item = itemOf(db, place, form.idx);
+      if (!item || accttype !== 'usr') return gone;
+      const comment = String(form.comment ?? '').slice(0, 2000);
+      if (!comment) return incomplete;
+      const rating = Math.min(5, Math.max(0, Math.round(Number(form.rating)) || 0));
+      const idx = db.insert('itemreview', { itemidx: item.idx, acctid, comment, photo: several(form.photo), rating, date: seoul(now()) });
+      if (place === 'cashshop') notify(service, item.hostid, { tagtype: reviewed, tagid: item.idx, tagname: item.title, tagimg: item.mainimg });
+      return { ...done, idx };
+    };
+
+    return {
+      send_shop_review_list: ({ idx, page }) => rows(ShopReviewRow, reviews('shop', idx, page)),
+      send_cashshop_review_list: ({ idx, page }) => rows(CashShopReviewRow, reviews('cashshop', idx, page)),
+      send_shop_review_create: (form) => write('shop', form),
+      send_cashshop_review_create: (form) => write('cashshop', form),
+      send_shop_review_delete: ({ acctid, idx }) => {
+        const author = db.find<{ acctid: number }>('itemreview', Number(idx))?.acctid;
+        // The writer's other phone was faster.
+        if (!author) return done;
+        if (author !== sender(db, Number(acctid)).acctid) return gone;
+        db.delete('itemreview', Number(idx));
+        return done;
+      },
+    };
+  },
+};
