@@ -14,7 +14,7 @@ const leaving = 240;
 /**
  * What every page does: taps that open something count once it has been entered, it stands still while it moves in or
  * out, and it closes to where it was opened from. It names the routes that it answers, `extends Page<'audi' | 'audi2'>`, if
- * they are opened with a record. Its template binds `[scrollY]="scrolls()"` on its content.
+ * they are opened with a page record. Its template binds `[scrollY]="scrolls()"` on its content.
  */
 @Directive()
 export abstract class Page<R extends PageRoute = never> {
@@ -24,7 +24,7 @@ export abstract class Page<R extends PageRoute = never> {
   protected readonly timers = new Timers();
   protected readonly scrolls = signal(true);
 
-  /** What this page was opened with; each of its routes has a record of its own. */
+  /** The page record: what this page was opened with. Each of its routes has its own. */
   protected readonly record = this.param.recordAt(inject(Router).url) as PageRecord<R>;
   /** Who opened this page. "landing" is a push message or a link. */
   protected readonly prev = openerOf(this.record);

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { Picture } from '../ui/picture';
 import { WrittenIn } from '@app/core/language/written-in';
 import { ParamProvider } from '@app/core/param/param';
 import type { ShopItem } from '@app/core/shop-item';
 import { AppAssets } from '@app/core/static/app-assets';
+import { Picture } from '../ui/picture';
 
 /** An item of the store, with its kind and its rating, or of the points shop. */
 @Component({

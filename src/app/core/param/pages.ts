@@ -15,7 +15,7 @@ import { mailbox, noMail, noTalk } from './records/talks';
 /** What a page is opened with: the field of `param` that holds it, and what stands there until someone opens the page. */
 const page = <N extends string, T extends object>(name: N, first: T) => ({ name, first });
 
-/** Every page that is opened with a record, by its route. */
+/** Every page that is opened with a page record, by its route. */
 export const pages = {
   // Accounts
   'create/usr': page('create_usr', newUser),
@@ -110,7 +110,7 @@ type Pages = typeof pages;
 export type PageRoute = keyof Pages;
 /** What the page of a route is opened with. */
 export type PageRecord<R extends PageRoute> = Pages[R]['first'];
-/** The fields of `param` that hold the pages' records. A page entered again finds its old one, unless the person has signed out. */
+/** The fields of `param` that hold the page records. A page entered again finds its old one, unless the person has signed out. */
 export type PageRecords = { [R in PageRoute as Pages[R]['name']]: Pages[R]['first'] };
 
 export const firstRecords = () =>

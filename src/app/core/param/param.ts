@@ -22,7 +22,7 @@ const movesIn = 300;
 /** The languages of the interface. */
 export type Language = 'ko' | 'en' | 'ja' | 'zh' | 'es';
 
-/** What pages share: the app's flags, the badges, each page's record and the slots through which pages are called. */
+/** What pages share: the app's flags, the badges, the page records and the slots through which pages are called. */
 @Injectable({ providedIn: 'root' })
 export class ParamProvider {
   private readonly menus = inject(MenuController);
@@ -154,7 +154,7 @@ export class ParamProvider {
   }
 
   /**
-   * Hands a page its record and goes there. One that stands in the stack already would come back with what it showed:
+   * Hands over the page record and goes there. One that stands in the stack already would come back with what it showed:
    * it opens once more, under an address of its own. Whoever taps twice while it comes opens it once.
    */
   async openPage<R extends PageRoute>(route: R, record: PageRecord<R>, look: Look = {}) {
@@ -192,7 +192,7 @@ export class ParamProvider {
   }
 }
 
-/** One field for each page's record, and one for each choice list. */
+/** One field for each page record, and one for each choice list. */
 export interface ParamProvider extends PageRecords, SelectionTables {}
 
 const major = (version: string) => Number(version.split('.')[0]);
