@@ -1,3 +1,4 @@
+import { advertising } from './events/ads';
 import { applying } from './auditions/applying';
 import { auditionLists } from './auditions/auditions';
 import { casting } from './auditions/casting';
@@ -32,5 +33,6 @@ import type { Topic } from './topic';
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
-  entryLists, entering, survivals, applying, auditionLists, casting, reviews, content, showcase, profileEditing, items, itemReviews, itemQuestions, inbox, starPieces, signIn, talks, support,
+  entryLists, entering, survivals, applying, auditionLists, casting, reviews, content, advertising, showcase, profileEditing,
+  items, itemReviews, itemQuestions, inbox, starPieces, signIn, talks, support,
 ];

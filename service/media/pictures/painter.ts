@@ -3,6 +3,7 @@ import type { Painter } from '../media';
 import { challenges, type ContestKey } from '../../challenges/demo/contests';
 import { castings } from '../../auditions/demo/hire';
 import { articles } from '../../content/demo/publish';
+import { sponsors } from '../../events/demo/sponsors';
 import { random, seedOf } from '../../demo/random';
 import { dataFile } from '../../demo/written';
 import { emblem, isCompany } from './emblems';
@@ -95,6 +96,10 @@ const drawing = (folder: string, name: string): Drawing | undefined => {
   const banner = kind === 'banner' && bannerOf(key);
   if (banner) {
     return { height, drawn: headline(photo(`${banner.cover}-half`, height)!, banner.words[more[0] as 'ko'] ?? ['', '']) };
+  }
+  const sponsor = kind === 'sponsor' && sponsors[key as keyof typeof sponsors];
+  if (sponsor) {
+    return { height: 1600, drawn: headline(photo(`${sponsor.cover}-half`, 1600)!, sponsor[more[0] as 'ko'], 1600) };
   }
   const article = ['article', 'opening', 'page'].includes(kind) && articles()[Number(key) - 1];
   if (article && kind === 'page') {

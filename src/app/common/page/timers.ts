@@ -22,6 +22,17 @@ export class Timers {
     return this.keep(setInterval(work, milliseconds));
   }
 
+  /** Counts seconds down to 0 by the clock, as the app may stand still meanwhile. Answers how to call it off. */
+  countDown(seconds: number, tick: (left: number) => void) {
+    const end = Date.now() + seconds * 1000;
+    const stop = this.every(1000, () => {
+      const left = Math.max(0, Math.round((end - Date.now()) / 1000));
+      if (!left) stop();
+      tick(left);
+    });
+    return stop;
+  }
+
   clear() {
     this.running.forEach((timer) => clearTimeout(timer));
     this.running.clear();

@@ -12,8 +12,7 @@ import { isNumber, isSmsCode } from '../forms/rules';
 import { Timers } from '../page/timers';
 import { SessionStart } from '../session/session-start';
 
-const second = 1000;
-/** A code is good for five minutes; whoever has none after half a minute is offered another. */
+/** A code is good for five minutes, in seconds; whoever has none after half a minute is offered another. */
 const lifetime = 300;
 const patience = 30;
 
@@ -123,16 +122,11 @@ export class PhoneCheck {
     this.help_ui.set(false);
   }
 
-  /** By the clock: while the person reads the message, the app may stand still. */
   private countDown() {
-    const end = Date.now() + lifetime * second;
     this.stopCountdown?.();
-    this.stopCountdown = this.timers.every(second, () => {
-      const left = Math.round((end - Date.now()) / second);
+    this.stopCountdown = this.timers.countDown(lifetime, (left) => {
       if (left <= lifetime - patience) this.help_ui.set(true);
-      if (left > 0) return this.req_cnt.set(`${Math.floor(left / 60)}:${left % 60}`);
-      this.stopCountdown?.();
-      this.req_cnt.set('PHONE_VERIFY_TIMER_END');
+      this.req_cnt.set(left ? `${Math.floor(left / 60)}:${left % 60}` : 'PHONE_VERIFY_TIMER_END');
     });
   }
 
