@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
 import { seoul } from '../service/base/seoul';
-import { drop, heard, onCommand } from './commands';
+import { drop, heard, meanwhile, onCommand } from './commands';
 import { expect, journey } from './journey';
 import { enterAs, enterAsGuest } from './people';
+import { challengeId } from '../service/challenges/demo/compete';
+import { idOf } from '../service/people/demo/cast';
 
 const openTab = async (page: Page) => {
   await page.getByRole('tab', { name: 'Challenge' }).click();
@@ -95,4 +97,25 @@ journey('the entries of a challenger and of a dropout open from the lists of a s
   await page.getByRole('tab', { name: 'Survivor' }).click();
   await page.locator('app-podium button').first().click();
   await page.waitForURL('**/chall2');
+});
+
+journey('a survival challenge offers to join again when the own entry is deleted from its list of challengers', async ({ page }) => {
+  const idx = challengeId('verse');
+  await meanwhile(page, 'send_clg_post_create', { idx, acctid: idOf('haneul'), content: 'One verse', photo: 'verse.jpg', thumb: '' });
+  await enterAs(page, 'haneul');
+  await open(page, 'Survival: The Last Verse');
+  const survival = page.locator('app-chall-inf');
+  await survival.getByRole('button', { name: 'View my entry' }).waitFor();
+
+  await survival.locator('.challengers').click();
+  const own = page.locator('app-chall-usrlist').getByRole('button', { name: '@haneul.moves' });
+  await own.click();
+  const viewer = page.locator('app-pages-chall');
+  await viewer.getByRole('button', { name: 'See more' }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Delete' }).click();
+  await page.locator('ion-popover').getByText('Delete', { exact: true }).click();
+  await viewer.waitFor({ state: 'detached' });
+  await expect(own).toHaveCount(0);
+  await back(page);
+  await survival.getByRole('button', { name: 'Join' }).waitFor();
 });

@@ -60,7 +60,6 @@ export class OwnerBar {
     const { result = 200 } = await command(this.datahelperProvider.getMyAcctId());
     if (result !== 200) return this.utilHelper.alertShow(0, result);
     this.utilHelper.presentToast(done, 'middle');
-    this.datahelperProvider.setProfileRefreshFlg(true);
     removed();
     this.closed.emit();
   }

@@ -145,10 +145,8 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   }
 
   private confirmAlert() {
-    const { getMyAcctId, setActiveRefreshFlg } = this.datahelperProvider;
-    const [acctid, { idx }] = [getMyAcctId(), this.audition()];
+    const [acctid, { idx }] = [this.datahelperProvider.getMyAcctId(), this.audition()];
     this.utilHelper.presentToast('Audition_Applied', 'middle');
-    setActiveRefreshFlg(true);
     this.drafts.forget(this.editor);
     void this.close();
     this.analytics.count('added_audition_apply', { idx });

@@ -44,7 +44,6 @@ export class Applying {
     const result = await toggle(audition, scrapped, (on) => this.httpSendProvider.send_usr_scrap_audition(me, idx, on ? 'A' : 'D'));
     if (!result) return;
     if (result !== 200) return busyWhile(this.catchUp(audition));
-    this.datahelperProvider.setActiveRefreshFlg(true);
     this.tell(keeps ? 'Audition_Scraped' : 'Audition_Scrap_Canceled');
     this.analytics.count(keeps ? 'added_audition_bookmark' : 'deleted_audition_bookmark', { idx });
   }
@@ -84,7 +83,6 @@ export class Applying {
       if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 101 }, centred))) return;
       if (refused(await this.leave(audition))) return this.catchUp(audition);
       this.datahelperProvider.setHomeRefreshFlg(true);
-      this.datahelperProvider.setActiveRefreshFlg(true);
       this.tell('Audition_Apply_Canceled');
     });
   }

@@ -27,7 +27,8 @@ export class Recruiting {
       if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 100 }, centred))) return;
       if (refused(await this.httpSendProvider.send_audition_close(audition().idx, this.me()))) return this.tell('NETWORK_DATA_ERR');
       audition.update((now) => ({ ...now, statecd: 'D' }));
-      this.refreshLists();
+      this.datahelperProvider.setHomeRefreshFlg(true);
+      this.datahelperProvider.setProfileRefreshFlg(true);
       this.tell('Audition_Closed');
     });
   }
@@ -41,14 +42,8 @@ export class Recruiting {
       return false;
     }
     this.auditions.deleted.next(idx);
-    this.refreshLists();
     this.tell('Audition_Deleted');
     return true;
-  }
-
-  private refreshLists() {
-    const { setHomeRefreshFlg, setActiveRefreshFlg, setProfileRefreshFlg } = this.datahelperProvider;
-    for (const set of [setHomeRefreshFlg, setActiveRefreshFlg, setProfileRefreshFlg]) set(true);
   }
 
   private tell(text: TextKey) {

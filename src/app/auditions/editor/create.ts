@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
-import { Editing } from '@app/common/editing/editing';
+import { Editing, type Written } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { dateSet } from '@app/common/editing/end-dates';
 import { Page } from '@app/common/page/page';
+import { Auditions } from '@app/common/records/auditions';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -24,6 +25,7 @@ import { AuditionForm } from './audition-form';
 export default class AuditionCreatePage extends Page<'audi/create'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly auditions = inject(Auditions);
   private readonly analytics = inject(Analytics);
 
   private readonly acctid = this.datahelperProvider.getMyAcctId();
@@ -39,7 +41,7 @@ export default class AuditionCreatePage extends Page<'audi/create'> {
       by: ['title', 'photo'],
       change: ({ idx }, audition) => this.httpSendProvider.send_audition_modify({ idx, acctid: this.acctid, ...audition }),
     },
-    sent: () => this.confirmAlert(),
+    sent: (audition) => this.confirmAlert(audition),
   });
 
   constructor() {
@@ -49,10 +51,9 @@ export default class AuditionCreatePage extends Page<'audi/create'> {
     if (enddate.value() < this.days.first) enddate.value.set('');
   }
 
-  private confirmAlert() {
-    const { setProfileRefreshFlg, setHomeRefreshFlg, setActiveRefreshFlg } = this.datahelperProvider;
+  private confirmAlert(audition: Written<AuditionForm>) {
     this.utilHelper.presentToast('Audition_Created', 'middle');
-    for (const set of [setProfileRefreshFlg, setHomeRefreshFlg, setActiveRefreshFlg]) set(true);
+    this.auditions.added.next(audition);
     void this.close();
     this.analytics.count('added_biz_audition');
   }

@@ -53,10 +53,10 @@ export default class AuditionModifyPage extends Page<'audi/modify'> {
   protected readonly changed = computed(() => stateOf(this.editing.form) !== stateOf(this.before));
 
   private confirmAlert(audition: Written<AuditionForm>) {
-    const { setProfileRefreshFlg, setHomeRefreshFlg, setActiveRefreshFlg } = this.datahelperProvider;
     this.utilHelper.presentToast('Audition_Modified', 'middle');
     void this.close();
-    for (const set of [setProfileRefreshFlg, setHomeRefreshFlg, setActiveRefreshFlg]) set(true);
+    this.datahelperProvider.setHomeRefreshFlg(true);
+    this.datahelperProvider.setProfileRefreshFlg(true);
     this.auditions.take({ ...this.record.data(), ...this.owned, ...audition });
     // One that the office wanted changed goes back to it.
     void inBackground(() => this.finder.audition(this.opening.idx)).catch(() => undefined);

@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ListNote } from '@app/common/lists/list-note';
 import { NearRows } from '@app/common/lists/near-rows';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { Page } from '@app/common/page/page';
+import { Entries } from '@app/common/records/entries';
 import { Avatar } from '@app/common/ui/avatar';
 import { PageBar } from '@app/common/ui/page-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -43,6 +45,7 @@ export default class ChallengersPage extends Page<'chall/usrlist'> {
   constructor() {
     super();
     this.challengers().startWith(this.record.data);
+    inject(Entries).deleted.pipe(takeUntilDestroyed()).subscribe(() => this.challengers().restart());
   }
 
   protected roundToggle(round: number) {

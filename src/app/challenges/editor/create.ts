@@ -3,6 +3,7 @@ import { Analytics } from '@app/common/analytics/analytics';
 import { Editing } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
+import { Entries } from '@app/common/records/entries';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { photos, video } from '@app/core/pictures';
@@ -36,6 +37,7 @@ const pleased = 2000;
 export default class EntryCreatePage extends Page<'chall/create'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly entries = inject(Entries);
   private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
 
@@ -69,10 +71,10 @@ export default class EntryCreatePage extends Page<'chall/create'> {
   private confirmAlert() {
     const { acctid, nicknm } = this;
     this.utilHelper.presentToast('Challenge_Post_Created', 'bottom');
-    this.datahelperProvider.setChallRefreshFlg(true);
+    this.entries.added.next({ clgidx: this.challenge.idx });
     this.analytics.count('added_challenge_post', { nicknm });
     this.fcm.abrLog('challenge_post_add_done', 'usr', `challenge_id_${this.challenge.idx}`, acctid);
-    void this.record.add_callback?.({ refresh: true });
+    void this.record.add_callback?.();
     // At once: what the viewer now asks would go with this page.
     if (this.isHere()) this.utilHelper.doPop();
     setTimeout(() => this.utilHelper.storeReviewCheck(1, acctid), pleased);

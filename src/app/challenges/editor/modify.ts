@@ -49,7 +49,6 @@ export default class EntryModifyPage extends Page<'chall/modify'> {
   private confirmAlert(entry: Written<EntryForm>) {
     this.utilHelper.presentToast('Challenge_Post_Modified', 'middle');
     void this.close();
-    this.datahelperProvider.setChallRefreshFlg(true);
     this.record.data.update((now) => applyEntryEdit(now, entry));
   }
 }

@@ -3,7 +3,7 @@ import { Openers } from '@app/common/openers/openers';
 import { ParamProvider } from '@app/core/param/param';
 import type { ChallengeOfEntries, EntryViewer } from '@app/core/param/records/challenges';
 
-type Look = Pick<EntryViewer, 'flg' | 'round' | 'callback'> & {
+type Look = Pick<EntryViewer, 'flg' | 'round'> & {
   from: string;
   /** The viewer that shows it. */
   as?: 'chall3';

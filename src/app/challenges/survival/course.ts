@@ -1,8 +1,10 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LoadChain } from '@app/common/lists/load-chain';
 import { Countdown } from '@app/common/page/countdown';
 import { Timers } from '@app/common/page/timers';
 import { challengeDetails, periodOf, periods, stages } from '@app/common/records/challenges';
+import { Entries } from '@app/common/records/entries';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Challenge } from '@app/core/challenge';
 import type { Challenger } from '@app/core/param/records/challenges';
@@ -36,6 +38,12 @@ export class SurvivalCourse {
     challengers: async () => this.challengers.set(await this.lists.of(this.challenge().idx, this.round())),
   });
 
+  constructor() {
+    const { added, deleted } = inject(Entries);
+    added.pipe(takeUntilDestroyed()).subscribe(({ clgidx }) => clgidx === this.challenge().idx && this.changeEntries(1));
+    deleted.pipe(takeUntilDestroyed()).subscribe((idx) => this.takesPart(idx) && this.changeEntries(-1));
+  }
+
   begin(challenge: Challenge) {
     this.challenge.set(challenge);
     this.learn(periodOf(challenge, this.datahelperProvider));
@@ -43,8 +51,12 @@ export class SurvivalCourse {
     void this.chain.start();
   }
 
-  /** Somebody's entry has come or gone. In the first round that changes how many take part. */
-  changeEntries(by: 1 | -1) {
+  private takesPart(entry: number) {
+    return this.challengers()?.some(({ postid }) => Number(postid) === entry);
+  }
+
+  /** An own entry has come or gone, on whatever page. In the first round that changes how many take part. */
+  private changeEntries(by: 1 | -1) {
     if (this.round() === 1) this.learn({ cnt: Math.max(0, this.challenge().cnt + by) });
     void this.chain.start();
   }

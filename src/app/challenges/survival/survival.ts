@@ -107,7 +107,7 @@ export default class SurvivalPage extends Page<'chall/inf'> {
     if (!this.ui_didenter) return;
     const { acct_type, getMyAcctId } = this.datahelperProvider;
     const challenge = this.course.challenge();
-    void this.entering.createClgpost(challenge, { prev: here, add_callback: this.post_add_callback });
+    void this.entering.createClgpost(challenge, { prev: here });
     this.fcm.abrLog('challenge_post_add', acct_type(), `challenge_id_${challenge.idx}`, getMyAcctId());
   }
 
@@ -115,9 +115,7 @@ export default class SurvivalPage extends Page<'chall/inf'> {
     const mine = this.course.challengers()?.find(({ acctid }) => this.datahelperProvider.isMe(Number(acctid)));
     if (!this.ui_didenter || !mine?.postid) return;
     const [challenge_data, round] = [this.course.challenge(), this.course.round()];
-    void oneAtATime(this.opening, () =>
-      this.entry.open(mine.postid!, { from: here, flg: 10, round, challenge_data, callback: this.post_delete_callback }),
-    );
+    void oneAtATime(this.opening, () => this.entry.open(mine.postid!, { from: here, flg: 10, round, challenge_data }));
   }
 
   /** The vote shows all entries of the round. */
@@ -126,9 +124,7 @@ export default class SurvivalPage extends Page<'chall/inf'> {
     if (this.course.challengers() && !this.course.entered()) return this.utilHelper.presentToast('Tour_Post_Null', 'middle');
     const data = this.course.challenge();
     this.utilHelper.btnFeedback(2);
-    void this.param.openPage('chall', {
-      data, challenge_data: data, index: 0, flg: 5, prev: here, callback: this.post_delete_callback,
-    });
+    void this.param.openPage('chall', { data, challenge_data: data, index: 0, flg: 5, prev: here });
     this.analytics.count('click_challenge_post', { idx: data.idx });
   }
 
@@ -153,9 +149,4 @@ export default class SurvivalPage extends Page<'chall/inf'> {
   protected doSPguide() {
     this.openers.openStarPieceGuide();
   }
-
-  private readonly post_add_callback = ({ refresh }: { refresh: boolean }) => refresh && this.course.changeEntries(1);
-  /** Viewers tell of all that is deleted while they are open. */
-  private readonly post_delete_callback = ({ data }: { data?: { idx: number } }) =>
-    this.course.challengers()?.some(({ postid }) => Number(postid) === data?.idx) && this.course.changeEntries(-1);
 }

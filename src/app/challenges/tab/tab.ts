@@ -1,4 +1,5 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Analytics } from '@app/common/analytics/analytics';
 import { BannerStage } from '@app/common/banners/banner-stage';
 import { BannerTargets } from '@app/common/banners/banner-targets';
@@ -8,6 +9,7 @@ import { NearRows } from '@app/common/lists/near-rows';
 import { Page } from '@app/common/page/page';
 import { preparedBanner } from '@app/common/records/banners';
 import { preparedChallenge } from '@app/common/records/challenges';
+import { Entries } from '@app/common/records/entries';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { Pull } from '@app/common/ui/pull';
 import { RetryRow } from '@app/common/ui/retry-row';
@@ -22,6 +24,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { merge } from 'rxjs';
 import { ChallengeCard } from './challenge-card';
 import { ChallengeWays } from './ways';
 
@@ -57,6 +60,13 @@ export default class ChallPage extends Page implements AfterViewInit {
   // All pages share the challenges: what one of them learns about a challenge, its card says here.
   protected readonly challenge_list = computed(() => this.datahelperProvider.getChallList().filter(({ ddaymin }) => ddaymin >= 0));
   protected readonly challenge_list_end = computed(() => this.datahelperProvider.getChallList().filter(({ ddaymin }) => ddaymin < 0));
+
+  constructor() {
+    super();
+    // Challenges count who takes part.
+    const { added, deleted } = inject(Entries);
+    merge(added, deleted).pipe(takeUntilDestroyed()).subscribe(() => this.datahelperProvider.setChallRefreshFlg(true));
+  }
 
   ngAfterViewInit() {
     const { acct_type, getMyAcctId, getCountryCode, getContentCountry } = this.datahelperProvider;

@@ -1,10 +1,8 @@
 import {
   ChangeDetectionStrategy, ChangeDetectorRef, Component, computed, DestroyRef, effect, inject, signal, viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Page } from '@app/common/page/page';
-import { Entries } from '@app/common/records/entries';
 import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -62,7 +60,6 @@ export default class ViewerPage extends Page<Route> {
     const seen = computed(() => this.awake() && (!!this.showing.entry() || this.lineup.empty()));
     effect(() => isWhole(this.record.flg) && seen() && this.timers.after(introduction, () => this.introduce()));
     inject(DestroyRef).onDestroy(onPause(() => this.strip().rest()));
-    inject(Entries).deleted.pipe(takeUntilDestroyed()).subscribe((idx) => this.record.callback?.({ data: { idx } }));
   }
 
   override ionViewDidEnter() {

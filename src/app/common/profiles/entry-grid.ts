@@ -4,6 +4,7 @@ import { ListRecords } from '@app/core/api/list-records';
 import type { Entry } from '@app/core/entry';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
+import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { OffsetFeed } from '../lists/offset-feed';
 import { Entries } from '../records/entries';
@@ -16,7 +17,8 @@ export const entryFeed = (acctid: () => number) => {
   const httpSendProvider = inject(HttpSendProvider);
   const load = async (page: number) =>
     ListRecords.MyClgPostRow.fromJson((await httpSendProvider.send_my_clgpost_list(acctid(), page)).lists).lists;
-  return liveFeed(Entries, { load });
+  const { isMe } = inject(DatahelperProvider);
+  return liveFeed(Entries, { load, gains: () => isMe(acctid()) });
 };
 
 /** Somebody's entries on their profile. A tap shows them, from that one on. */

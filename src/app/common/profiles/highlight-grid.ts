@@ -69,7 +69,7 @@ export class HighlightGrid {
   /** Opens the form for a new one, which shows here when it is there. */
   create() {
     if (!this.ready()() || !this.mine()) return;
-    void this.param.openPage('highlight/add', { slot: 4, prev: this.from(), add_callback: () => this.feed().restart() });
+    void this.param.openPage('highlight/add', { slot: 4, prev: this.from() });
     this.analytics.count('click_story_post_create');
   }
 }

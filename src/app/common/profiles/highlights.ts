@@ -5,6 +5,7 @@ import { ListRecords } from '@app/core/api/list-records';
 import type { HighlightRow } from '@app/core/api/rows';
 import type { Highlight } from '@app/core/highlight';
 import { photos, video } from '@app/core/pictures';
+import { DatahelperProvider } from '@app/core/session/datahelper';
 import { liveFeed } from '../records/live-feed';
 import { LiveStore } from '../records/live-store';
 import { media } from '../records/pictures';
@@ -30,5 +31,6 @@ export const highlightFeed = (acctid: () => number, first: 'latest' | 'oldest' =
     const { lists } = ListRecords.HighlightRow.fromJson((await httpSendProvider.send_highlight_list(acctid())).lists);
     return first === 'latest' ? lists.reverse() : lists;
   };
-  return liveFeed(Highlights, { load, pageSize: Infinity });
+  const { isMe } = inject(DatahelperProvider);
+  return liveFeed(Highlights, { load, gains: () => isMe(acctid()), pageSize: Infinity });
 };

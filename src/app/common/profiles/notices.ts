@@ -4,6 +4,7 @@ import type { RecordOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
 import type { BizNoticeRow } from '@app/core/api/rows';
 import type { Notice } from '@app/core/company';
+import { DatahelperProvider } from '@app/core/session/datahelper';
 import { liveFeed } from '../records/live-feed';
 import { LiveStore } from '../records/live-store';
 import { pictures } from '../records/pictures';
@@ -24,5 +25,6 @@ export class Notices extends LiveStore<Row, Notice> {
 export const noticeFeed = (acctid: () => number) => {
   const httpSendProvider = inject(HttpSendProvider);
   const load = async () => ListRecords.BizNoticeRow.fromJson((await httpSendProvider.send_notice_biz_list(acctid())).lists).lists;
-  return liveFeed(Notices, { load, pageSize: Infinity });
+  const { isMe } = inject(DatahelperProvider);
+  return liveFeed(Notices, { load, gains: () => isMe(acctid()), pageSize: Infinity });
 };

@@ -7,12 +7,17 @@ import type { LiveStore } from './live-store';
 type Options<Row, T> = Pick<FeedOptions<T>, 'keep' | 'cap' | 'pageSize'> & {
   /** Receives the rows that follow the first `offset` ones. */
   load: (offset: number) => Promise<readonly Row[]>;
+  /** Whether something that its reader has just made belongs here. */
+  gains?: (made: Partial<T>) => boolean;
 };
 
-/** A list of live records for a page: `feed = liveFeed(Entries, { load })`. It loses what its reader deletes, on whatever page. */
+/**
+ * A list of live records for a page: `feed = liveFeed(Entries, { load })`. It gains what its reader makes and loses what they
+ * delete, on whatever page.
+ */
 export const liveFeed = <Row, T extends object>(
   kind: ProviderToken<LiveStore<Row, T>>,
-  { load, keep, ...options }: Options<Row, T>,
+  { load, keep, gains, ...options }: Options<Row, T>,
 ) => {
   const store = inject(kind);
   const feed = new OffsetFeed<Live<T>>({
@@ -21,6 +26,7 @@ export const liveFeed = <Row, T extends object>(
     key: (record) => store.key(record()),
     keep: keep && ((record) => keep(record())),
   });
+  store.added.pipe(takeUntilDestroyed()).subscribe((made) => gains?.(made) && feed.restart());
   store.deleted.pipe(takeUntilDestroyed()).subscribe((key) => feed.remove(key));
   return feed;
 };

@@ -20,6 +20,8 @@ export abstract class LiveStore<Row, T extends object> {
   /** What the back end sends, ready to be shown. */
   protected abstract readonly prepared: (row: Row) => T;
 
+  /** What this person has just made, as far as its editor knows it; lists where it belongs load anew. */
+  readonly added = new Subject<Partial<T>>();
   /** The key of each thing that this person deletes; lists take it out. */
   readonly deleted = new Subject<number>();
 

@@ -30,9 +30,14 @@ export class AuthorStories {
       load: async () => read(await httpSendProvider.send_my_post_fixed_list(author())),
       pageSize: Infinity,
     });
-    this.others = storyFeed({ load: async (page) => read(await httpSendProvider.send_my_post_list(author(), page)), ...pages });
+    const { getMyStarIdx, isMe } = inject(DatahelperProvider);
+    this.others = storyFeed({
+      load: async (page) => read(await httpSendProvider.send_my_post_list(author(), page)),
+      // A new story is never a pinned one.
+      gains: () => isMe(author()),
+      ...pages,
+    });
 
-    const { getMyStarIdx } = inject(DatahelperProvider);
     const isFan = computed(() => getMyStarIdx().includes(author()));
     // Fans are told more.
     effect(() => isFan() && untracked(() => this.begun && void this.load()));
@@ -41,12 +46,7 @@ export class AuthorStories {
   async load() {
     this.begun = true;
     await this.pinned.restart();
-    if (this.pinned.state() !== 'failed') await this.loadOthers();
-  }
-
-  /** A new story is never a pinned one. */
-  loadOthers() {
-    return this.others.restart();
+    if (this.pinned.state() !== 'failed') await this.others.restart();
   }
 
   async pin(story: Live<Story>) {

@@ -8,6 +8,7 @@ import { canSee, type StoryRow } from '../records/story';
 
 type Options = Pick<FeedOptions<Story>, 'keep' | 'cap' | 'pageSize'> & {
   load: (offset: number) => Promise<readonly StoryRow[]>;
+  gains?: (made: Partial<Story>) => boolean;
 };
 
 /** A list of stories for a page: `feed = storyFeed({ load })`. What is for fans only comes and goes with the viewer's stars. */

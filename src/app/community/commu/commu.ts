@@ -1,9 +1,11 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Gate } from '@app/common/gates/gate';
 import { Page } from '@app/common/page/page';
 import { MyStars } from '@app/common/people/my-stars';
 import { notBlocked } from '@app/common/records/people';
+import { Stories } from '@app/common/records/stories';
 import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
 import { StoryCard } from '@app/common/stories/story-card';
 import { storyFeed } from '@app/common/stories/story-feed';
@@ -85,6 +87,11 @@ export default class CommuPage extends Page implements AfterViewInit {
 
   protected readonly place: StoryPlace = { prev_page: 'tab/commu', ready: () => this.param.tab_ui_didenter };
   private initload = false;
+
+  constructor() {
+    super();
+    inject(Stories).added.pipe(takeUntilDestroyed()).subscribe(() => this.datahelperProvider.setCommuRefreshFlg('-1'));
+  }
 
   ngAfterViewInit() {
     const { acct_type, getMyAcctId, getCountryCode, getContentCountry, setCommuRefreshFlg } = this.datahelperProvider;

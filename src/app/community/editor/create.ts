@@ -3,6 +3,7 @@ import { Analytics } from '@app/common/analytics/analytics';
 import { Editing, type Written } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
+import { Stories } from '@app/common/records/stories';
 import { TrendingTags } from '@app/common/stories/trending-tags';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
@@ -30,6 +31,7 @@ const pleased = 2000;
 export default class PostCreatePage extends Page<'post/create'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly stories = inject(Stories);
   private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   private readonly fields = viewChild.required(StoryEditor);
@@ -48,7 +50,7 @@ export default class PostCreatePage extends Page<'post/create'> {
       by: ['content', 'photo'],
       change: ({ idx }, story) => this.httpSendProvider.send_post_modify({ idx, acctid: this.acctid, ...story }),
     },
-    sent: () => this.confirmAlert(),
+    sent: (story) => this.confirmAlert(story),
   });
   private entered = false;
 
@@ -71,15 +73,13 @@ export default class PostCreatePage extends Page<'post/create'> {
     return { acctid, nicknm, genre, country: this.datahelperProvider.getAuthorCountry(), ...poll, ...story };
   }
 
-  private confirmAlert() {
-    const { acct_type, getCountryCode, setCommuRefreshFlg, setProfileRefreshFlg } = this.datahelperProvider;
+  private confirmAlert(story: Written<StoryForm>) {
+    const { acct_type, getCountryCode } = this.datahelperProvider;
     const { acctid, nicknm } = this;
     this.utilHelper.presentToast('Post_Created', 'middle');
-    setCommuRefreshFlg(genre);
-    setProfileRefreshFlg(true);
+    this.stories.added.next(story);
     this.analytics.count('added_community_post', { nicknm });
     this.fcm.abrLog('community_post_add_done', acct_type(), getCountryCode(), acctid);
-    void this.record.add_callback?.({ refresh: true });
     void this.close();
     setTimeout(() => this.utilHelper.storeReviewCheck(1, acctid), pleased);
   }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
 import { PageBar } from '@app/common/ui/page-bar';
@@ -27,10 +27,10 @@ const route = 'keyword/post';
     <ion-content [scrollY]="scrolls()">
       @switch (flag) {
         @case (1) {
-          <app-story-search #stories [place]="place" />
+          <app-story-search [place]="place" />
         }
         @case (2) {
-          <app-my-stories #stories [place]="place" />
+          <app-my-stories [place]="place" />
         }
       }
     </ion-content>
@@ -39,7 +39,6 @@ const route = 'keyword/post';
 })
 export default class KeywordPostPage extends Page<'keyword/post'> {
   private readonly actions = inject(StoryActions);
-  private readonly stories = viewChild<StorySearch | MyStories>('stories');
   protected readonly ass = AppAssets;
 
   protected readonly flag = this.record.flag;
@@ -47,6 +46,6 @@ export default class KeywordPostPage extends Page<'keyword/post'> {
   protected readonly place: StoryPlace = { prev_page: route, ready: () => this.ui_didenter };
 
   protected createBarClick() {
-    if (this.ui_didenter) this.actions.write({ prev: route, add_callback: () => this.stories()?.reload() });
+    if (this.ui_didenter) this.actions.write({ prev: route });
   }
 }

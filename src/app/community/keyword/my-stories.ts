@@ -17,8 +17,4 @@ export class MyStories {
   constructor() {
     void this.stories.load();
   }
-
-  reload() {
-    return this.stories.loadOthers();
-  }
 }

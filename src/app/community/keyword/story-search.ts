@@ -48,6 +48,7 @@ export class StorySearch {
       return ListRecords.HashtagPostRow.fromJson(lists).lists;
     },
     keep: (story) => this.notBlocked(story) && canSee(story, this.me(), []),
+    gains: () => !!this.hashtag(),
     pageSize: Infinity,
   });
 
@@ -64,11 +65,6 @@ export class StorySearch {
     this.hashtag.set(tag.replace(/^#(?=.)/, ''));
     this.post_list.clear();
     void this.post_list.restart();
-  }
-
-  /** Searches again for what stands in the field. */
-  reload() {
-    this.field().submit();
   }
 
   private async pin(story: Live<Story>) {

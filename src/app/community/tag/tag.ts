@@ -39,6 +39,7 @@ export default class HashtagPostPage extends Page<'hashtag/post'> {
       return ListRecords.HashtagPostRow.fromJson(lists).lists;
     },
     keep: notBlocked(this.datahelperProvider),
+    gains: () => true,
     cap: AppAssets.MAX_MORE_CNT,
   });
 
@@ -48,7 +49,6 @@ export default class HashtagPostPage extends Page<'hashtag/post'> {
   }
 
   protected createBarClick() {
-    const add_callback = () => this.post_list.restart();
-    if (this.ui_didenter) this.actions.write({ prev: route, hashtag: this.hashtag, add_callback });
+    if (this.ui_didenter) this.actions.write({ prev: route, hashtag: this.hashtag });
   }
 }

@@ -1,8 +1,10 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { BannerStage } from '@app/common/banners/banner-stage';
 import { AuditionCard } from '@app/common/cards/audition-card';
 import { VideoSlot } from '@app/common/media/video-slot';
 import { Page } from '@app/common/page/page';
+import { Auditions } from '@app/common/records/auditions';
 import { Pull } from '@app/common/ui/pull';
 import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
@@ -15,6 +17,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { merge } from 'rxjs';
 import { ArtistStage } from './artist-stage/artist-stage';
 import { HomeEntries } from './home-entries';
 import { HomeFeed } from './home-feed';
@@ -58,6 +61,12 @@ export default class HomePage extends Page implements AfterViewInit {
   protected readonly curations = computed(() =>
     this.auditions().length < shown ? (this.feed.otherinfo_list()?.slice(0, shown) ?? []) : [],
   );
+
+  constructor() {
+    super();
+    const { added, deleted } = inject(Auditions);
+    merge(added, deleted).pipe(takeUntilDestroyed()).subscribe(() => this.datahelperProvider.setHomeRefreshFlg(true));
+  }
 
   ngAfterViewInit() {
     this.param.tab_home_callback = () => this.homeTabRefresh();

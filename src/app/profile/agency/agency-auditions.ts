@@ -13,18 +13,21 @@ import type { BizAuditionRow } from '@app/core/api/rows';
 import type { Audition, AuditionRow } from '@app/core/audition';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
+import { DatahelperProvider } from '@app/core/session/datahelper';
 
 const closed = 'D';
 
 /** An agency's auditions for a page: those that recruit, and those that are over. They come in one go. */
 export const agencyAuditions = (acctid: () => number) => {
   const httpSendProvider = inject(HttpSendProvider);
+  const { isMe } = inject(DatahelperProvider);
   /** What a list leaves out, an audition's own page learns. */
   const listed = (rows: readonly RowOf<typeof BizAuditionRow>[]) => ListRecords.BizAuditionRow.fromJson(rows).lists as AuditionRow[];
   return {
     open: liveFeed(Auditions, {
       load: async () => listed(await httpSendProvider.send_audition_biz_list(acctid())),
       keep: ({ statecd }) => statecd !== closed,
+      gains: () => isMe(acctid()),
       pageSize: Infinity,
     }),
     ended: liveFeed(Auditions, {

@@ -40,7 +40,7 @@ export class CompanyNotices {
 
   protected createNotice() {
     if (!this.ready()()) return;
-    void this.param.openPage('biz/noti/create', { bizdata: this.company(), prev: this.from(), add_callback: () => this.feed().restart() });
+    void this.param.openPage('biz/noti/create', { bizdata: this.company(), prev: this.from() });
     this.analytics.count('click_biz_notice');
   }
 

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
-import { Editing } from '@app/common/editing/editing';
+import { Editing, type Written } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
+import { Highlights } from '@app/common/profiles/highlights';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -23,6 +24,7 @@ import { HighlightForm } from './highlight-form';
 export default class HighlightCreatePage extends Page<'highlight/add'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly highlights = inject(Highlights);
   private readonly analytics = inject(Analytics);
   private readonly acctid = this.datahelperProvider.getMyAcctId();
 
@@ -37,7 +39,7 @@ export default class HighlightCreatePage extends Page<'highlight/add'> {
       by: ['imgdata'],
       change: ({ idx }, highlight) => this.httpSendProvider.send_highlight_modify({ idx, acctid: this.acctid, ...highlight }),
     },
-    sent: () => this.confirmAlert(),
+    sent: (highlight) => this.confirmAlert(highlight),
   });
 
   protected heading() {
@@ -46,11 +48,10 @@ export default class HighlightCreatePage extends Page<'highlight/add'> {
     return kind === 'biz' ? 'Create_Highlight2' : 'Create_Highlight';
   }
 
-  private confirmAlert() {
+  private confirmAlert(highlight: Written<HighlightForm>) {
     this.utilHelper.presentToast('Highlight_Created', 'middle');
-    this.datahelperProvider.setProfileRefreshFlg(true);
+    this.highlights.added.next(highlight);
     this.analytics.count('added_story_post', { nicknm: this.datahelperProvider.getMyName() });
-    void this.record.add_callback?.({ refresh: true });
     void this.close();
   }
 }

@@ -41,7 +41,6 @@ export default class HighlightModifyPage extends Page<'highlight/modify'> {
   private confirmAlert(highlight: Written<HighlightForm>) {
     this.utilHelper.presentToast('Highlight_Modified', 'middle');
     void this.close();
-    this.datahelperProvider.setProfileRefreshFlg(true);
     this.highlights.take({ ...this.record.data(), ...highlight });
   }
 }

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
-import { Editing } from '@app/common/editing/editing';
+import { Editing, type Written } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
+import { Notices } from '@app/common/profiles/notices';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -23,6 +24,7 @@ import { NoticeForm } from './notice-form';
 export default class NoticeCreatePage extends Page<'biz/noti/create'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly notices = inject(Notices);
   private readonly analytics = inject(Analytics);
   private readonly acctid = this.datahelperProvider.getMyAcctId();
   private readonly accttype = this.datahelperProvider.acct_type() === 'host' ? 'host' : 'biz';
@@ -37,13 +39,12 @@ export default class NoticeCreatePage extends Page<'biz/noti/create'> {
       by: ['title', 'content', 'photo'],
       change: ({ idx }, notice) => this.httpSendProvider.send_notice_biz_modify({ idx, acctid: this.acctid, ...notice }),
     },
-    sent: () => this.confirmAlert(),
+    sent: (notice) => this.confirmAlert(notice),
   });
 
-  private confirmAlert() {
+  private confirmAlert(notice: Written<NoticeForm>) {
     this.utilHelper.presentToast('Biz_Notice_Created', 'middle');
-    this.datahelperProvider.setProfileRefreshFlg(true);
-    void this.record.add_callback?.({ refresh: true });
+    this.notices.added.next(notice);
     void this.close();
     this.analytics.count('added_biz_notice');
   }

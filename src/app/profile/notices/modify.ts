@@ -41,7 +41,6 @@ export default class NoticeModifyPage extends Page<'biz/noti/modify'> {
   private confirmAlert(notice: Written<NoticeForm>) {
     this.utilHelper.presentToast('Biz_Notice_Modified', 'middle');
     void this.close();
-    this.datahelperProvider.setProfileRefreshFlg(true);
     this.notices.take({ ...this.record.data(), ...notice });
   }
 }

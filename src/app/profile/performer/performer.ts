@@ -85,7 +85,7 @@ export class Performer {
   }
 
   protected write() {
-    if (this.ready()()) this.actions.write({ prev: this.from(), add_callback: () => this.stories.loadOthers() });
+    if (this.ready()()) this.actions.write({ prev: this.from() });
   }
 
   protected goMyProfileDetail() {

@@ -136,7 +136,6 @@ export class EntryActions {
       else this.utilHelper.alertShow(0, result);
       return false;
     }
-    this.datahelperProvider.setChallRefreshFlg(true);
     this.utilHelper.presentToast('Challenge_Post_Deleted', 'middle');
     this.entries.deleted.next(idx);
     this.analytics.count('deleted_challenge_post', { idx });

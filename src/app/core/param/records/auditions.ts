@@ -5,7 +5,7 @@ import type { Agency } from '../../company';
 import type { TextKey } from '../../language/text-key';
 import type { Live } from '../../live';
 import type { User } from '../../user';
-import type { Added, Callback, From } from './from';
+import type { Callback, From } from './from';
 
 const audition = signal({ idx: 0 } as Audition);
 const agency = { acctid: 0 } as Agency;
@@ -50,7 +50,6 @@ export interface NewAudition extends Partial<From> {
   bizdata: Recruiter;
   /** An earlier audition to begin from. */
   copydata: Pick<Audition, 'idx'> & Partial<Audition>;
-  add_callback?: Added;
 }
 export const newAudition: NewAudition = { bizdata: agency, copydata: { idx: 0 }, prev: '' };
 

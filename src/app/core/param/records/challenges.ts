@@ -3,7 +3,7 @@ import type { ChallengerRow } from '../../api/replies';
 import type { Challenge } from '../../challenge';
 import type { Entry } from '../../entry';
 import type { Live } from '../../live';
-import type { Added, Callback, From } from './from';
+import type { From } from './from';
 
 /** As much of a challenge as its entries tell. */
 export type ChallengeOfEntries = Partial<Challenge> & { idx: number; clgtitle?: string };
@@ -25,8 +25,6 @@ export interface EntryViewer extends From {
   challenge_post_list?: readonly Live<Entry>[];
   /** Opened from a push message or a notification. */
   push?: boolean;
-  /** Gets an entry that was deleted. */
-  callback?: Callback<{ data?: { idx: number } }>;
 }
 const entry = signal({ idx: 0 } as Entry);
 const challenge = { idx: 0 } as Challenge;
@@ -55,7 +53,8 @@ export const noChallengers: Challengers = { data: [], challdata: challenge, prev
 export interface NewEntry extends Partial<From> {
   /** The challenge that it enters. */
   data: ChallengeOfEntries;
-  add_callback?: Added;
+  /** What its opener does next. Lists follow by themselves. */
+  add_callback?: () => unknown;
 }
 export const newEntry: NewEntry = { data: challenge, prev: '' };
 

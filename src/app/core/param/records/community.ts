@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import type { Live } from '../../live';
 import type { Story } from '../../story';
-import type { Added, From, FromPage } from './from';
+import type { From, FromPage } from './from';
 
 const story = signal({ idx: 0 } as Story);
 
@@ -21,7 +21,6 @@ export const noLikers: StoryLikers = { flag: 0, postdata: story, prev_page: '' }
 
 export interface NewStory extends Partial<From> {
   hashtag?: string;
-  add_callback?: Added;
 }
 export const newStory: NewStory = { prev: '', hashtag: '' };
 

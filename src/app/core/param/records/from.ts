@@ -13,6 +13,3 @@ export const openerOf = (record?: object) => {
 
 /** A function of the opener that the page calls with its result. */
 export type Callback<T> = (result: T) => unknown;
-
-/** What a new thing's editor tells its opener. */
-export type Added = Callback<{ refresh: true }>;

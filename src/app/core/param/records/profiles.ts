@@ -3,7 +3,7 @@ import type { Agency, Host, Notice } from '../../company';
 import type { Highlight } from '../../highlight';
 import type { Live } from '../../live';
 import type { User } from '../../user';
-import type { Added, From, FromPage } from './from';
+import type { From, FromPage } from './from';
 
 const user = signal({ acctid: 0 } as User);
 const agency = { acctid: 0 } as Agency;
@@ -29,7 +29,6 @@ export const noTalent: TalentProfile = { userdata: user, prev_page: '' };
 
 export interface NewHighlight extends Partial<From> {
   slot: number;
-  add_callback?: Added;
 }
 export const newHighlight: NewHighlight = { slot: 0, prev: '' };
 
@@ -54,7 +53,6 @@ type Company = Partial<Agency & Host> & { acctid: number };
 
 export interface NewNotice extends Partial<From> {
   bizdata: Company;
-  add_callback?: Added;
 }
 export const newNotice: NewNotice = { bizdata: agency, prev: '' };
 

@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import type { Live } from '../../live';
 import type { LedgerEntry } from '../../mail';
 import type { ShopItem } from '../../shop-item';
-import type { Added, From, FromPage } from './from';
+import type { From, FromPage } from './from';
 
 const item = signal({ idx: 0 } as ShopItem);
 
@@ -27,7 +27,6 @@ export const ownOrders: OwnOrders = { flg: 0, prev_page: '' };
 
 export interface NewReview extends Partial<From> {
   data: Live<ShopItem>;
-  add_callback?: Added;
 }
 export const newReview: NewReview = { data: item, prev: '' };
 
