@@ -17,4 +17,4 @@ export type Mail = RecordOf<typeof PostboxRow> & Shown & {
 export type OpenedMail = Partial<Fields<'idx' | 'senderid' | 'sendernm' | 'avatar' | 'msg' | 'photo' | 'createdate' | 'deleted'>>;
 
 /** Why star pieces came or went, with the pictures of the other person. */
-export type LedgerEntry = RecordOf<typeof SpHistoryRow> & Shown & { avatar?: string[] };
+export type LedgerEntry = RecordOf<typeof SpHistoryRow> & { avatar?: string[] };

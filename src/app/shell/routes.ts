@@ -140,8 +140,8 @@ export const routes: Routes = [
   soon('shop/buylist', first),
   soon('my-buylist', first),
   soon('review/create', later),
-  soon('spbox', next),
-  soon('gift-list', later),
+  page('spbox', next, () => import('@app/shops/wallet/ledger')),
+  page('gift-list', later, () => import('@app/shops/wallet/gifts')),
 
   // Store
   soon('cashshop/info', first),

@@ -27,6 +27,7 @@ export class OffsetFeed<T> {
   private offset = 0;
   private run = 0;
   private underWay: Promise<unknown> = Promise.resolve();
+  private loading = Promise.resolve();
   private readonly isShown = onScreen();
 
   constructor(private readonly options: FeedOptions<T>) {}
@@ -51,9 +52,13 @@ export class OffsetFeed<T> {
     this.received.set([]);
   }
 
-  /** Loads the next page, also after a failure. */
-  async more(): Promise<void> {
-    if (this.state() === 'loading' || this.state() === 'ended') return;
+  /** Loads the next page, also after a failure. Whoever asks while one is on its way waits for that one. */
+  more(): Promise<void> {
+    if (this.state() === 'idle' || this.state() === 'failed') this.loading = this.loadPage();
+    return this.loading;
+  }
+
+  private async loadPage(): Promise<void> {
     const run = this.run;
     const first = this.offset === 0;
     this.state.set('loading');

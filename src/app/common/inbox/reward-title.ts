@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import type { LedgerEntry } from '@app/core/mail';
+import { ParamProvider } from '@app/core/param/param';
+
+/** Where the name stands: before the text, there in Korean only, or nowhere. */
+type Title = { text: TextKey; name?: 'first' | 'first in Korean' };
+
+const titles: Record<string, Title | undefined> = {
+  1: { text: 'Mail_1', name: 'first' },
+  '2I': { text: 'Mail_2', name: 'first in Korean' },
+  '2O': { text: 'Mail_2_Out', name: 'first in Korean' },
+  3: { text: 'Mail_3', name: 'first in Korean' },
+  4: { text: 'Mail_4' },
+  5: { text: 'Mail_5' },
+  6: { text: 'Mail_6', name: 'first in Korean' },
+  7: { text: 'Mail_7', name: 'first' },
+  8: { text: 'Mail_8', name: 'first' },
+  9: { text: 'Mail_9', name: 'first' },
+};
+
+/** Why star pieces come or went: `<app-reward-title [reward]="entry" [name]="entry.targetnm" />` says "Star Pieces sent to maya". */
+@Component({
+  selector: 'app-reward-title',
+  imports: [TranslatePipe],
+  template: `
+    @if (title(); as title) {
+      {{ nameLeads() ? name() : '' }} {{ title.text | translate }} {{ title.name && !nameLeads() ? name() : '' }}
+      @if (reward().rewardtype === 4 && reward().msg) {
+        <small>: {{ reward().msg }}</small>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    small {
+      font-size: inherit;
+      color: var(--z-text-soft);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RewardTitle {
+  private readonly param = inject(ParamProvider);
+
+  readonly reward = input.required<Pick<LedgerEntry, 'rewardtype' | 'msg'> & Partial<Pick<LedgerEntry, 'statecd'>>>();
+  readonly name = input.required<string>();
+
+  protected readonly title = computed(() => {
+    // What waits in the mailbox has come in.
+    const { rewardtype, statecd = 'I' } = this.reward();
+    return titles[rewardtype === 2 ? `2${statecd}` : rewardtype];
+  });
+  protected readonly nameLeads = computed(() => {
+    const place = this.title()?.name;
+    return place === 'first' || (place === 'first in Korean' && this.param.locale_ui() === 'ko');
+  });
+}

@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { RewardTitle } from '@app/common/inbox/reward-title';
+import { FeedEnd } from '@app/common/lists/feed-end';
+import { NearRows } from '@app/common/lists/near-rows';
+import { OffsetFeed } from '@app/common/lists/offset-feed';
+import { Page } from '@app/common/page/page';
+import { faces } from '@app/common/records/pictures';
+import { EmptyNote } from '@app/common/ui/empty-note';
+import { PageBar } from '@app/common/ui/page-bar';
+import { oneAtATime } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import type { LedgerEntry } from '@app/core/mail';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { EntryRow } from './entry-row';
+
+/** How many star pieces a person has, and how they came and went. */
+@Component({
+  selector: 'app-sp-box',
+  imports: [EmptyNote, EntryRow, FeedEnd, IonButton, IonContent, IonHeader, NearRows, PageBar, RewardTitle, TranslatePipe],
+  templateUrl: './ledger.html',
+  styleUrl: './ledger.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class SpBoxPage extends Page {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly myacctid = this.datahelperProvider.getMyAcctId();
+  protected readonly spamt = this.datahelperProvider.getMySPstring;
+  protected readonly ass = AppAssets;
+
+  protected readonly sp_list = new OffsetFeed<LedgerEntry>({
+    load: async (offset) => {
+      const { lists } = await this.httpSendProvider.send_sp_history_list(this.myacctid, offset);
+      return ListRecords.SpHistoryRow.fromJson(lists).lists.map((entry) => ({ ...entry, avatar: faces(entry.params) }));
+    },
+    // Entries have no number. When a new one has pushed the others down, the next page begins with one that is there already.
+    key: (entry) => JSON.stringify(entry),
+  });
+  protected readonly gathering = signal(false);
+
+  constructor() {
+    super();
+    void this.sp_list.more();
+  }
+
+  /** Gifts are looked for in the whole ledger, so the rest of it comes first. Whoever leaves meanwhile isn't taken along. */
+  protected async goSponserList() {
+    if (!this.ui_didenter) return;
+    this.utilHelper.btnFeedback(2);
+    await oneAtATime(this.gathering, async () => {
+      while (this.isHere() && this.sp_list.state() !== 'ended') {
+        await this.sp_list.more();
+        if (this.sp_list.state() === 'failed') return;
+      }
+      if (this.isHere()) await this.param.openPage('gift-list', { data: this.sp_list.rows(), prev_page: 'spbox' });
+    });
+  }
+
+  protected doOpenMails(gift: LedgerEntry) {
+    if (this.ui_didenter) void this.param.openPage('mail-recv', { data: gift, data2: gift, prev_page: 'spbox', flg: 3 });
+  }
+}
