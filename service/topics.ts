@@ -18,7 +18,11 @@ import { search } from './people/search';
 import { profileEditing } from './profiles/editing';
 import { showcase } from './profiles/showcase';
 import { itemQuestions } from './shops/asking';
+import { gateway } from './shops/gateway';
 import { items } from './shops/items';
+import { pointsOrders } from './shops/orders-points';
+import { storeOrders } from './shops/orders-store';
+import { paying } from './shops/paying';
 import { itemReviews } from './shops/reviews';
 import { signUp } from './people/sign-up';
 import { starPieces } from './inbox/star-pieces';
@@ -34,5 +38,5 @@ import type { Topic } from './topic';
 export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
   entryLists, entering, survivals, applying, auditionLists, casting, reviews, content, advertising, showcase, profileEditing,
-  items, itemReviews, itemQuestions, inbox, starPieces, signIn, talks, support,
+  items, itemReviews, itemQuestions, inbox, starPieces, pointsOrders, gateway, paying, storeOrders, signIn, talks, support,
 ];

@@ -11,7 +11,7 @@ export const reasons = {
   ranking: 1, gift: 2, referral: 3, team: 4, checkIn: 5, answer: 6, used: 7, cancelled: 8, requested: 9,
 } as const;
 
-const tooFew = refused(402);
+export const tooFew = refused(402);
 const notToday = refused(409);
 
 /** So many check-ins fill a card; the next one begins another. */

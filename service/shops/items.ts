@@ -26,6 +26,8 @@ export type Item = {
   reserve: string;
   /** At most three ways to buy it. */
   priceopt: PriceOption[];
+  /** How many there are; nothing where it can be had as often as people like. */
+  pieces: number | null;
 };
 
 const itemsWhere = (db: Db, which: Sql) =>
@@ -67,6 +69,7 @@ export const items: Topic = {
       category integer not null default 0,
       shipfee integer not null default 0,
       reserve text not null default '',
+      pieces integer,
       viewcnt integer not null default 0,
       createdate text not null
     );
@@ -76,18 +79,22 @@ export const items: Topic = {
   seed: ({ db, now }) => db.insertAll('shopitem', stock(now())),
 
   commands: ({ db }) => {
-    /** Whoever opens an item counts among its views. */
-    const open = (place: Shop, idx: unknown) => {
+    /** Whoever opens an item counts among its views. Buyers learn where their last order of it stands, its host how many there are. */
+    const open = (place: Shop, { idx, acctid }: Record<string, unknown>) => {
       const item = itemOf(db, place, idx);
       if (!item) return gone;
       db.run`update shopitem set viewcnt = viewcnt + 1 where idx = ${item.idx}`;
-      return { ...done, ...item };
+      const sold = db.get`
+        select coalesce((select orderstate from sold where shopid = i.idx and acctid = ${Number(acctid)} order by buyidx desc limit 1), 0) as orderstate,
+          (select count(*) from sold where shopid = i.idx and hostid = ${Number(acctid)}) as sellcnt
+        from shopitem i where idx = ${item.idx}`;
+      return { ...done, ...item, ...sold };
     };
     return {
       send_shop_list: () => list(ShopRow, itemsWhere(db, sql`i.place = 'shop'`)),
-      send_shop_info: ({ idx }) => open('shop', idx),
+      send_shop_info: (asked) => open('shop', asked),
       send_cashshop_list: () => list(CashShopRow, itemsWhere(db, sql`i.place = 'cashshop'`)),
-      send_cashshop_info: ({ idx }) => open('cashshop', idx),
+      send_cashshop_info: (asked) => open('cashshop', asked),
     };
   },
 };

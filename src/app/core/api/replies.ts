@@ -58,8 +58,8 @@ export type RecommendedPosts = Lists<RowOf<typeof RecoClgPostRow>> & { titles?: 
 /** What moves star pieces answers the new balance. */
 export type BalanceReply = Reply<{ myspamt?: number }>;
 
-/** 3804: the order that is to be paid. */
-export type OrderReply = Reply<{ buyidx?: number }>;
+/** 3804: the order that is to be paid, and what it costs. */
+export type OrderReply = Reply<{ buyidx?: number; pgcost?: number }>;
 
 /** 3903: `phoneflg` 1 asks for a code from the phone first; the vote is cast with the `token`. */
 export type VoteRequestReply = Reply<Partial<Fields<'phoneflg' | 'token'>>>;
