@@ -31,6 +31,6 @@ export class Caches extends Values {
   readonly hashtag_list_all = list<RecordOf<typeof HashtagRankRow>>();
   readonly notice_tab = list<PersonalNotice>();
   readonly noticetab_data = list<NoticeState>();
-  readonly mail_tab = list<Mail>();
+  readonly mail_tab = list<Live<Mail>>();
   readonly chat_tab = list<TalkRow>();
 }

@@ -74,7 +74,7 @@ export class HomeSession {
 
   async sendPostBoxList() {
     const mails = await this.inbox.loadMails();
-    if (mails.some(bringsReward)) this.param.new_badge.mail_all.set(1);
+    if (mails.some((mail) => bringsReward(mail()))) this.param.new_badge.mail_all.set(1);
   }
 
   /** Reports this device's push token when the back end or this device remembers another one. */

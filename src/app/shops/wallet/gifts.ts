@@ -42,6 +42,6 @@ export default class GiftListPage extends Page<'gift-list'> {
   protected readonly shown = computed(() => (this.segment() === 'Gift_Out_List' ? this.sp_out_list : this.sp_in_list));
 
   protected doOpenMails(gift: LedgerEntry) {
-    if (this.ui_didenter) void this.param.openPage('mail-recv', { data: gift, data2: gift, prev_page: 'gift-list', flg: 3 });
+    if (this.ui_didenter) void this.param.openPage('mail-recv', { data2: gift, prev_page: 'gift-list', flg: 3 });
   }
 }

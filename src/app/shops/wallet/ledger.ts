@@ -63,6 +63,6 @@ export default class SpBoxPage extends Page {
   }
 
   protected doOpenMails(gift: LedgerEntry) {
-    if (this.ui_didenter) void this.param.openPage('mail-recv', { data: gift, data2: gift, prev_page: 'spbox', flg: 3 });
+    if (this.ui_didenter) void this.param.openPage('mail-recv', { data2: gift, prev_page: 'spbox', flg: 3 });
   }
 }

@@ -1,7 +1,8 @@
-import type { LedgerEntry, Mail, OpenedMail } from '../../mail';
+import type { Live } from '../../live';
+import type { LedgerEntry, Mail } from '../../mail';
 import type { Talk } from '../../talk/talk';
 import type { User } from '../../user';
-import type { Callback, FromPage } from './from';
+import type { FromPage } from './from';
 
 export interface OneTalk extends FromPage {
   /** The talk, which has an `id`, or the person to talk to. */
@@ -15,12 +16,11 @@ export const noTalk: OneTalk = { coltype: 0, colnm: '', push_btn: false, prev_pa
 export const mailbox: FromPage = { prev_page: '' };
 
 export interface OneMail extends Partial<FromPage> {
-  data: Mail | LedgerEntry;
-  /** With `flg` 3, the other person stands here. */
+  /** What is read. The page says there that it was collected. */
+  data?: Live<Mail>;
+  /** With `flg` 3, where the other person stands. */
   data2?: LedgerEntry;
   /** 1 a gift, 2 the answer to one, 3 all that two people have written to each other with their gifts. */
   flg?: number;
-  /** Hears of what was collected. */
-  callback?: Callback<{ data: OpenedMail }>;
 }
-export const noMail: OneMail = { data: { idx: 0 } as Mail };
+export const noMail: OneMail = {};

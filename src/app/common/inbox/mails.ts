@@ -1,0 +1,12 @@
+import { Injectable } from '@angular/core';
+import type { RecordOf } from '@app/core/api/layout';
+import type { PostboxRow } from '@app/core/api/rows';
+import type { Mail } from '@app/core/mail';
+import { LiveStore } from '../records/live-store';
+
+/** What waits in the mailbox: `mails.take(row)` answers the live record that it shares with the page of a gift. */
+@Injectable({ providedIn: 'root' })
+export class Mails extends LiveStore<RecordOf<typeof PostboxRow>, Mail> {
+  override readonly key = ({ idx }: Mail) => idx;
+  protected override readonly prepared = (row: RecordOf<typeof PostboxRow>): Mail => row;
+}
