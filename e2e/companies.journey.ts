@@ -109,12 +109,11 @@ journey('an agency lets a performer go on their own page, and hears that another
 journey('a host finds its items of both shops on its profile', async ({ page }) => {
   const host = idOf('voicelab');
   const [store, shop] = [await meanwhile(page, 'send_cashshop_list', host), await meanwhile(page, 'send_shop_list', host)];
-  const all = [...CashShopRow.fromJson(store.lists).lists, ...ShopRow.fromJson(shop.lists).lists];
+  const own = [...CashShopRow.fromJson(store.lists).lists, ...ShopRow.fromJson(shop.lists).lists].filter(({ hostid }) => hostid === host);
   await openOwnProfile(page, 'voicelab');
   await page.getByRole('tab', { name: 'Product' }).click();
-  await page.getByText('₩180,000').waitFor();
-  await page.getByText('300 SP').waitFor();
-  await expect(page.locator('app-item-card')).toHaveCount(all.filter(({ hostid }) => hostid === host).length);
+  await expect(page.locator('app-item-card')).toHaveCount(own.length);
+  for (const { title } of own) await expect(page.locator('app-item-card').getByText(title)).toBeVisible();
 });
 
 journey('a performer finds a fan by a part of the name', async ({ page }) => {
