@@ -50,8 +50,8 @@ export type PopupKinds = {
   choice: Kind<{ title: TextKey; options: readonly Option[]; chosen: string }, { value: string }>;
   /** Asks for a birthday and answers it as "YYYY-MM-DD". */
   birthDate: Kind<Nothing, { date: string }>;
-  /** One day between two others, both included; all are "YYYY-MM-DD". */
-  day: Kind<{ title: TextKey; first: string; last: string; chosen?: string }, { date: string }>;
+  /** One day between two others, both included; all are "YYYY-MM-DD". Those that aren't on offer can't be chosen. */
+  day: Kind<{ title: TextKey; first: string; last: string; chosen?: string; isOnOffer?: (date: string) => boolean }, { date: string }>;
 };
 
 export type PopupKind = keyof PopupKinds;

@@ -19,6 +19,7 @@ import { CalendarNames } from './calendar-names';
       [min]="popup.inputs.first"
       [max]="popup.inputs.last"
       [value]="popup.inputs.chosen"
+      [isDateEnabled]="isOnOffer"
       (ionChange)="choose($event.detail.value)"
     />
   `,
@@ -45,6 +46,8 @@ import { CalendarNames } from './calendar-names';
 export class DayPopup {
   protected readonly popup = injectPopup('day');
   protected readonly locale = localeTag(inject(ParamProvider).locale_ui());
+
+  protected readonly isOnOffer = (day: string) => this.popup.inputs.isOnOffer?.(day.slice(0, 10)) ?? true;
 
   protected choose(value: unknown) {
     this.popup.answer({ date: String(value).slice(0, 10) });
