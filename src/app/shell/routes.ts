@@ -139,7 +139,7 @@ export const routes: Routes = [
   soon('shop2', next),
   soon('shop/buylist', first),
   soon('my-buylist', first),
-  soon('review/create', later),
+  page('review/create', later, () => import('@app/shops/reviews/editor')),
   page('spbox', next, () => import('@app/shops/wallet/ledger')),
   page('gift-list', later, () => import('@app/shops/wallet/gifts')),
 
@@ -147,7 +147,7 @@ export const routes: Routes = [
   soon('cashshop/info', first),
   soon('cashshop/buylist', first),
   soon('cashshop/my-buylist', first),
-  soon('cashreview/create', later),
+  page('cashreview/create', later, () => import('@app/shops/reviews/editor')),
   soon('shop/payment', next),
 
   // Fan events

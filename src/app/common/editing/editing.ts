@@ -28,8 +28,9 @@ type Arrival<W> = {
   list: () => Promise<readonly Made[]>;
   /** The fields by which it is known. */
   by: readonly (keyof W & string)[];
-  /** Without it, the person is told that the earlier one is there. */
   change?: (made: Made, written: W) => Promise<Reply>;
+  /** What can't be changed is taken back before the new one goes out. Without either, the person is told that the earlier one is there. */
+  undo?: (made: Made) => Promise<boolean>;
 };
 
 type Steps<F extends Form> = {
@@ -107,7 +108,7 @@ export class Editing<F extends Form> {
 }
 
 /** A new thing is one that wasn't among the own ones before, and reads as it was written. */
-const lookFor = <W extends object>({ list, by, change }: Arrival<W>) => ({
+const lookFor = <W extends object>({ list, by, change, undo }: Arrival<W>) => ({
   before: async () => (await list()).map(({ idx }) => idx),
   find: async (written: W, before: readonly number[]): Promise<(Reply & Made) | undefined> => {
     const isIt = (made: Made) => by.every((name) => text(made[name as never]) === text(written[name]));
@@ -115,6 +116,7 @@ const lookFor = <W extends object>({ list, by, change }: Arrival<W>) => ({
     return made && { result: 200, idx: made.idx };
   },
   ...(change && { change: (written: W, made: Reply & Partial<Made>) => change(made as Made, written) }),
+  ...(undo && { undo: (made: Reply & Partial<Made>) => undo(made as Made) }),
 });
 
 const text = (value: unknown) => String(value ?? '').trim();

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { ShopItem, ShopItemRow } from '@app/core/shop-item';
 import { AppEnvironment } from '@env';
+import { Subject } from 'rxjs';
 import { LiveStore } from '../records/live-store';
 import { addresses, pictures } from '../records/pictures';
 
@@ -25,6 +26,9 @@ const preparedItem = (item: ShopItemRow): ShopItem => {
 export class ShopItems extends LiveStore<ShopItemRow, ShopItem> {
   override readonly key = ({ idx }: ShopItem) => idx;
   protected override readonly prepared = preparedItem;
+
+  /** An item that this person has just reviewed; the list of its reviews loads anew. */
+  readonly reviewed = new Subject<number>();
 }
 
 /** The same for what they offer for money. */

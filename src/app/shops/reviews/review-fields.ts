@@ -1,0 +1,40 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TextArea } from '@app/common/forms/text-area';
+import { MediaField } from '@app/common/media/media-field';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { longest, type ReviewForm } from './review-form';
+import { StarField } from './star-field';
+
+/** Where a review is written. Those of the store begin with stars, and are rewarded. */
+@Component({
+  selector: 'app-review-fields',
+  imports: [MediaField, StarField, TextArea, TranslatePipe],
+  template: `
+    @let review = form();
+    @if (inStore()) {
+      <app-star-field label="Cash_Review_Rating" [(rating)]="review.rating" [locked]="locked()" />
+    }
+    <app-text-area
+      counted
+      [max]="longest"
+      [label]="inStore() ? 'Cash_Review_Comment' : 'Review_Comment'"
+      [field]="review.comment"
+      [locked]="locked()"
+    />
+    <app-media-field [(photos)]="review.photos" [locked]="locked()" />
+    @if (inStore() && sp_reward) {
+      <p>({{ 'Cash_Review_Reward' | translate }}&nbsp;:&nbsp;{{ sp_reward }}SP)</p>
+    }
+  `,
+  styleUrl: '../../common/editing/editor-fields.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ReviewFields {
+  readonly form = input.required<ReviewForm>();
+  readonly inStore = input(false, { transform: booleanAttribute });
+  readonly locked = input(false, { transform: booleanAttribute });
+
+  protected readonly longest = longest;
+  protected readonly sp_reward = inject(DatahelperProvider).getUiData(3);
+}
