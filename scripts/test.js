@@ -1,6 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import fs from 'node:fs';
 import { webKit } from './browser.js';
+import { besideEmulators } from './emulators.js';
 import { inBrowser } from './in-browser.js';
 import { buildApp, packages, tool } from './ready.js';
 
@@ -19,6 +20,11 @@ const checks = {
   lint: bin('eslint', '.', '--max-warnings', '0'),
   units: bin('ng', 'test', '--watch=false'),
   service: bin('vitest', 'run'),
+  hosted: async () => {
+    const passed = await besideEmulators('vitest', 'run', '--config', 'firebase/vitest.config.ts');
+    if (passed === undefined) console.log("Skipped: it needs Java, and Google's command line (gcloud) with its Firestore emulator.");
+    return passed;
+  },
   build: () => {
     buildApp();
     return true;
@@ -44,7 +50,8 @@ for (const name of wanted) {
 }
 const again = fs.existsSync(secondTries) && fs.readFileSync(secondTries, 'utf8');
 if (again) console.log(`\nPassed only when tried again:\n${again}`);
-const failed = results.filter(({ passed }) => !passed);
+const those = (result) => results.filter(({ passed }) => passed === result);
+const [passed, failed, skipped] = [true, false, undefined].map(those);
 if (failed.length) console.log(`\nFailed: ${failed.map(({ name }) => name).join(', ')}`);
-console.log(`\n${results.length - failed.length} passed, ${failed.length} failed`);
+console.log(`\n${passed.length} passed, ${failed.length} failed${skipped.length ? `, ${skipped.length} skipped` : ''}`);
 process.exit(failed.length ? 1 : 0);

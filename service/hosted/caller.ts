@@ -16,9 +16,12 @@ export type Caller = {
 
 export const callerOf = (service: Service, request: Request): Caller => {
   const uid = bearer(service, 'session', sessionOf(request))?.uid ?? '';
-  const account = service.db.get<{ acctid: number }>`select acctid from account where masterid = ${uid} order by leftdate`;
-  return { uid, acctid: account?.acctid ?? 0, country: regionOf(request.headers['accept-language']) };
+  return { uid, acctid: accountOf(service, uid), country: regionOf(request.headers['accept-language']) };
 };
+
+/** The account of someone who signs in, or 0. */
+export const accountOf = ({ db }: Service, uid: string) =>
+  db.get<{ acctid: number }>`select acctid from account where masterid = ${uid} order by leftdate`?.acctid ?? 0;
 
 /** These name in `acctid` whom they are about. Every other command names there who sends it. */
 const about = new Set<keyof Commands>([

@@ -1,6 +1,7 @@
 import { askService } from '@app/hosted/local-service';
-import type { HostedAuth, HostedDocuments } from '@app/hosted/hosted';
-import { documentsContract } from '@app/hosted/hosted.testing';
+import type { Doc, Fields, HostedAuth, HostedDocuments, Query } from '@app/hosted/hosted';
+import { documentsContract, networkContract } from '@app/hosted/hosted.testing';
+import { rightsContract } from '@app/hosted/rights.testing';
 import { openAuth, openDocuments, openPresence } from '@app/hosted/local/local';
 import { once } from 'node:events';
 import type { Server } from 'node:http';
@@ -9,7 +10,7 @@ import { firstValueFrom } from 'rxjs';
 import { WebSocket } from 'ws';
 import { serve } from '../base/server';
 import { createService } from '../service';
-import { demoPassword } from './sign-in';
+import { demoPassword, ticket } from './sign-in';
 
 /** The adapter of a browser, against the running service. */
 const said: string[] = [];
@@ -42,8 +43,56 @@ const newAddress = () => `person${++people}@example.com`;
 const code = (failing: Promise<unknown>) => failing.then(() => 'fine', (error) => error.code);
 const linkOfLastMail = () => /http\S+/.exec(said.at(-1)!)![0];
 
+/** Those of the demo community who sign in by e-mail, one after another. */
+const members = db.all<{ uid: string; acctid: number; nicknm: string; email: string }>`
+  select uid, acctid, nicknm, sign_in.email from sign_in join member on masterid = uid
+  where provider = 'email' order by acctid`;
+const nextMember = () => members.pop()!;
+
+/** The network of this device, as its requests feel it. */
+const network = (works: boolean) =>
+  works ? fetchWorks?.mockRestore() : (fetchWorks = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline')));
+let fetchWorks: { mockRestore: () => void } | undefined;
+
 describe('documents of the local service', () => {
-  documentsContract(async () => ({ documents, uid: (await auth.signUp(newAddress(), 'secret')).uid }));
+  const open = async () => {
+    const member = nextMember();
+    await documents.forget();
+    await auth.signIn(member.email, demoPassword);
+    return { ...member, documents };
+  };
+  documentsContract(open);
+  networkContract(async () => ({
+    ...(await open()),
+    network,
+    restart: async () => {
+      const kept = localStorage.getItem('hosted.unsent')!;
+      await documents.forget();
+      localStorage.setItem('hosted.unsent', kept);
+      network(true);
+      return openDocuments();
+    },
+  }));
+});
+
+describe('the rights of the local service', () => {
+  /** Somebody's phone, beside the one that this browser is. */
+  const phoneOf = ({ uid = '', acctid = 0 } = {}) => {
+    const session = uid && ticket(service, 'session', uid);
+    const ask = <T>(action: string, data: object) => askService<T>(`hosted/documents/${action}`, data, session);
+    const sender = {
+      get: async <T>(path: string) => (await ask<{ data?: T }>('get', { path })).data,
+      fetch: async <T>(query: Query) => (await ask<{ docs: Doc<T>[] }>('list', query)).docs,
+      merge: (path: string, fields: Fields) => ask<void>('merge', { path, fields }),
+      delete: (path: string) => ask<void>('delete', { path }),
+    };
+    return { uid, acctid, documents: sender };
+  };
+
+  rightsContract(async () => ({
+    ann: phoneOf(nextMember()), ben: phoneOf(nextMember()), eve: phoneOf(nextMember()),
+    newcomer: phoneOf({ uid: (await auth.signUp(newAddress(), 'secret')).uid }), guest: phoneOf(),
+  }));
 });
 
 it('says why someone cannot sign in', async () => {
@@ -108,37 +157,24 @@ it('signs people of the kits in, by credential or through our own back end', asy
 });
 
 describe('a talk', () => {
-  const [agency, host] = db.all<{ uid: string; acctid: number; nicknm: string; email: string }>`
-    select uid, acctid, nicknm, sign_in.email from sign_in join account on masterid = uid
-    where accttype <> 'usr' order by acctid limit 2`;
+  const [agency, host] = members;
   const pairid = [agency.uid, host.uid].sort().join('-');
-  const message = { acctid: agency.acctid, nicknm: 'Somebody Else', msg: 'Hello', timestamp: 1000 };
-  const enter = ({ email }: typeof agency) => auth.signIn(email, demoPassword);
-
-  it('is open to its two people, who write in their own name', async () => {
-    await enter(agency);
-    await documents.merge(`chats/${pairid}/msgs/1000`, message);
-    for (const id of ['1001', 'made-up']) {
-      const forged = documents.merge(`chats/${pairid}/msgs/${id}`, { ...message, acctid: host.acctid });
-      expect(await code(forged)).toBe('permission-denied');
-    }
-    await enter(host);
-    expect(await code(documents.merge(`chats/${pairid}/msgs/1000`, { ...message, acctid: host.acctid }))).toBe('permission-denied');
-    expect(await documents.get(`chats/${pairid}/msgs/1000`)).toMatchObject({ msg: 'Hello' });
-    await auth.signUp(newAddress(), 'secret');
-    expect(await code(documents.get(`chats/${pairid}`))).toBe('permission-denied');
-    expect(await documents.list({ collection: `chats/${pairid}/msgs` })).toEqual([]);
-  });
+  const message = { acctid: agency.acctid, nicknm: 'Somebody Else', msg: 'Hello', image: '', photo: '', timestamp: 1000 };
 
   it("keeps its newest message and tells the other one's phone, unless muted", async () => {
     const pushed = vi.spyOn(service, 'push').mockReturnValue();
     db.run`update account set pushkey = 'phone' where acctid = ${host.acctid}`;
-    await enter(agency);
+    await auth.signIn(agency.email, demoPassword);
+    await documents.merge(`chats/${pairid}`, {
+      users: [agency.acctid, host.acctid], uids: [agency.uid, host.uid],
+      nicknm_pair: { [agency.acctid]: agency.nicknm, [host.acctid]: host.nicknm },
+      image_pair: {}, last_nicknm: agency.nicknm, last_msg: 'Hello', last_date: 1000,
+    });
     await documents.merge(`chats/${pairid}/msgs/2000`, { ...message, msg: 'News', timestamp: 2000 });
     expect(await documents.get(`chats/${pairid}`)).toMatchObject({ last_msg: 'News', last_nicknm: agency.nicknm, last_date: 2000 });
     expect(pushed.mock.calls).toEqual([['phone', { type: 'chat', id: pairid, param: '0', title: agency.nicknm, body: 'News' }]]);
-    await documents.merge(`chats/${pairid}`, { push_block: [host.acctid] });
-    await documents.merge(`chats/${pairid}/msgs/3000`, message);
+    service.documents.merge(`chats/${pairid}`, { push_block: [host.acctid] });
+    await documents.merge(`chats/${pairid}/msgs/3000`, { ...message, timestamp: 3000 });
     expect(pushed).toHaveBeenCalledTimes(1);
   });
 });
@@ -157,8 +193,10 @@ it('outlives a live connection that sends nonsense', async () => {
 it('knows who is online, and writes itself that they left', async () => {
   const { uid } = await auth.signUp(newAddress(), 'secret');
   const state = () => db.get<{ state: string }>`select state from presence where uid = ${uid}`?.state;
-  const online = (await openPresence()).online(uid, { token: 'phone', cli_ver: '1.0.0' }).subscribe();
-  await vi.waitFor(() => expect(state()).toBe('online'));
+  const ahead: number[] = [];
+  const online = (await openPresence()).online(uid, { token: 'phone', cli_ver: '1.0.0' }).subscribe((by) => ahead.push(by));
+  await vi.waitFor(() => expect([state(), ahead.length]).toEqual(['online', 1]));
+  expect(Math.abs(ahead[0])).toBeLessThan(1000);
   online.unsubscribe();
   await vi.waitFor(() => expect(state()).toBe('offline'));
 });

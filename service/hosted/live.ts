@@ -3,6 +3,7 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import type { Service } from '../topic';
+import { Refusal } from './auth';
 import { bearer } from './sign-in';
 import { listFor } from './talks';
 
@@ -26,7 +27,10 @@ export const live = (service: Service) => {
     const answer = (asked: Asked) => {
       end(asked.id);
       if ('watch' in asked) running.set(asked.id, watch(service, asked, (found) => device.send(found)));
-      if ('online' in asked) running.set(asked.id, keepOnline(service, asked));
+      if ('online' in asked) {
+        running.set(asked.id, keepOnline(service, asked));
+        device.send(JSON.stringify({ id: asked.id, now: service.now().getTime() }));
+      }
     };
 
     device.on('message', (text) => {
@@ -52,14 +56,23 @@ const watch = (service: Service, asked: Extract<Asked, { watch: Query }>, send: 
   const { id, session, watch: query } = asked;
   let sent = '';
   const answer = () => {
-    const person = bearer(service, 'session', session);
-    const text = JSON.stringify(person ? { id, docs: listFor(service, person, query) } : { id, code: 'permission-denied' });
+    const text = JSON.stringify({ id, ...find(service, session, query) });
     if (text !== sent) send((sent = text));
   };
   answer();
   return service.documents.follow((collection) => {
     if (collection === query.collection) answer();
   });
+};
+
+/** What a query finds, or why it may not be asked. */
+const find = (service: Service, session: string, query: Query) => {
+  try {
+    return { docs: listFor(service, session, query) };
+  } catch (error) {
+    if (error instanceof Refusal) return { code: error.code };
+    throw error;
+  }
 };
 
 const keepOnline = (service: Service, { session, online }: Extract<Asked, { online: object }>) => {

@@ -1,39 +1,38 @@
-import type { Doc, Query } from '@app/hosted/hosted';
+import type { Doc, Fields, Query } from '@app/hosted/hosted';
+import { merge } from '@app/hosted/query';
 import type { Message, Talk } from '@app/core/talk/talk';
+import type { Request } from '../base/server';
 import { done, gone, refused, type Service, type Topic } from '../topic';
 import { actions, Refusal, sessionOf } from './auth';
-import { bearer, type SignIn } from './sign-in';
-
-/** A talk belongs to the two people whom its id names, also while one of them has left it; a person's record to them. */
-const mayUse = (person: SignIn, path: string) => {
-  const [collection, id = ''] = path.split('/');
-  if (collection === 'users') return id === person.uid || id === person.kitid;
-  return collection === 'chats' && id.split('-').includes(person.uid);
-};
-
-/** The documents that a query finds for a person. */
-export const listFor = ({ documents }: Service, person: SignIn, query: Query): Doc[] =>
-  documents.list(query).filter(({ id }) => mayUse(person, `${query.collection}/${id}`));
+import { accountOf } from './caller';
+import { type Me, mayList, mayRead, mayWrite } from './rights';
+import { bearer } from './sign-in';
 
 const messagePath = /^chats\/([^/]+)\/msgs\//;
 
-/** Whoever writes a message writes it under their own name, and nobody writes over another's. */
-const signed = ({ db, documents }: Service, { uid }: SignIn, path: string, message: Message): Message => {
-  const writer = db.get<{ acctid: number; nicknm: string }>`select acctid, nicknm from member where masterid = ${uid}`;
-  const before = documents.get<Message>(path);
-  if (!writer || Number(message.acctid) !== writer.acctid || (before && before.acctid !== writer.acctid)) {
-    throw new Refusal('permission-denied');
-  }
-  return { ...message, nicknm: writer.nicknm };
+/** Who is signed in with a session; whoever isn't may do nothing here. */
+const signedIn = (service: Service, session: unknown): Me => {
+  const person = bearer(service, 'session', session);
+  if (!person) throw new Refusal('permission-denied');
+  return { uid: person.uid, acctid: accountOf(service, person.uid) };
+};
+
+/** The documents that a query finds for the bearer of a session. */
+export const listFor = (service: Service, session: unknown, query: Query): Doc[] => {
+  if (!mayList(signedIn(service, session), query)) throw new Refusal('permission-denied');
+  return service.documents.list(query);
 };
 
 /** Brings the talk up to date with its newest message and tells the other one's phone. */
-const deliver = ({ db, documents, push }: Service, pairid: string, writer: SignIn, message: Message) => {
-  const { nicknm, msg, timestamp } = message;
-  documents.merge(`chats/${pairid}`, { last_nicknm: nicknm, last_msg: msg, last_date: timestamp });
-  const peer = db.get<{ acctid: number; pushkey: string }>`
-    select acctid, pushkey from member
-    where masterid <> ${writer.uid} and masterid in (${pairid.split('-')[0]}, ${pairid.split('-')[1]})`;
+const deliver = ({ db, documents, push }: Service, pairid: string, { msg, timestamp, ...writer }: Message) => {
+  const [a, b] = pairid.split('-');
+  const both = db.all<{ acctid: number; nicknm: string; pushkey: string }>`
+    select acctid, nicknm, pushkey from member where masterid in (${a}, ${b})`;
+  const peer = both.find(({ acctid }) => acctid !== writer.acctid);
+  const { nicknm } = both.find(({ acctid }) => acctid === writer.acctid) ?? writer;
+  const { last_date = 0 } = documents.get<Talk>(`chats/${pairid}`) ?? {};
+  // A message that waited for the network may be older than the newest one.
+  if (timestamp >= last_date) documents.merge(`chats/${pairid}`, { last_nicknm: nicknm, last_msg: msg, last_date: timestamp });
   const muted = documents.get<Talk>(`chats/${pairid}`)?.push_block ?? [];
   if (!peer || muted.includes(peer.acctid)) return;
   push(peer.pushkey, { type: 'chat', id: pairid, param: '0', title: nicknm, body: msg });
@@ -42,35 +41,32 @@ const deliver = ({ db, documents, push }: Service, pairid: string, writer: SignI
 /** The document store as the app reaches it: everyone sees and changes only what is theirs. */
 export const documentStore = (service: Service) => {
   const { documents } = service;
-  const allowed = (request: Parameters<typeof sessionOf>[0], path: string) => {
-    const person = bearer(service, 'session', sessionOf(request));
-    if (!person || !mayUse(person, path)) throw new Refusal('permission-denied');
-    return person;
+
+  const change = (request: Request, path: string, after?: Fields) => {
+    const before = documents.get(path);
+    const [, pairid] = messagePath.exec(path) ?? [];
+    const talk = documents.get<Talk>(`chats/${pairid}`);
+    if (!mayWrite(signedIn(service, sessionOf(request)), path, { before, after }, talk)) throw new Refusal('permission-denied');
+    return { pairid, isNew: !before };
   };
 
   return actions('/service/hosted/documents/', {
     get: ({ path }, request) => {
-      allowed(request, path);
+      if (!mayRead(signedIn(service, sessionOf(request)), path)) throw new Refusal('permission-denied');
       return { data: documents.get(path) };
     },
 
-    list: (query, request) => {
-      const person = bearer(service, 'session', sessionOf(request));
-      if (!person) throw new Refusal('permission-denied');
-      return { docs: listFor(service, person, query) };
-    },
+    list: (query, request) => ({ docs: listFor(service, sessionOf(request), query) }),
 
     merge: ({ path, fields }, request) => {
-      const person = allowed(request, path);
-      const [, pairid] = messagePath.exec(path) ?? [];
-      if (!pairid) return documents.merge(path, fields);
-      const message = signed(service, person, path, fields);
-      documents.merge(path, message);
-      return deliver(service, pairid, person, message);
+      const after = merge(documents.get(path) ?? {}, fields);
+      const { pairid, isNew } = change(request, path, after);
+      documents.merge(path, fields);
+      if (pairid && isNew) deliver(service, pairid, after as Message);
     },
 
     delete: ({ path }, request) => {
-      allowed(request, path);
+      change(request, path);
       documents.delete(path);
     },
   });

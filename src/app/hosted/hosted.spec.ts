@@ -1,22 +1,22 @@
 import { deleteApp, initializeApp } from 'firebase/app';
-import { disableNetwork, initializeFirestore } from 'firebase/firestore';
+import { disableNetwork } from 'firebase/firestore';
 import { plainer } from './firebase/auth';
-import { FirebaseDocuments } from './firebase/documents';
+import { FirebaseDocuments, openStore } from './firebase/documents';
 import { documentsContract, MemoryDocuments } from './hosted.testing';
 
 describe('documents in memory', () => {
-  documentsContract(async () => ({ documents: new MemoryDocuments(), uid: 'ann' }));
+  documentsContract(async () => ({ documents: new MemoryDocuments(), uid: 'ann', acctid: 7 }));
 });
 
 describe('documents of the hosted project, on a phone without network', () => {
   const app = initializeApp({ projectId: 'test' });
-  const store = initializeFirestore(app, { ignoreUndefinedProperties: true });
+  const store = openStore(app);
   afterAll(() => deleteApp(app));
   let people = 0;
 
   documentsContract(async () => {
     await disableNetwork(store);
-    return { documents: new FirebaseDocuments(store), uid: `ann${++people}` };
+    return { documents: new FirebaseDocuments(() => store), uid: `ann${++people}`, acctid: 7 };
   });
 });
 

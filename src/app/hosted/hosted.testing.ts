@@ -1,57 +1,137 @@
 import { defer, map, type Observable, startWith, Subject } from 'rxjs';
-import { expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import type { Doc, Fields, HostedDocuments, Query } from './hosted';
 import { added, merge, removed, select } from './query';
 
-/** What every adapter's documents do, with the talks of one person. Writes aren't awaited: a read sees them at once. */
-export const documentsContract = (open: () => Promise<{ documents: HostedDocuments; uid: string }>) => {
-  const talksOf = async () => {
-    const { documents, uid } = await open();
-    const write = (peer: string, fields: Fields) =>
-      void documents.merge(`chats/${uid}-${peer}`, { uids: added(uid), ...fields });
-    const query: Query = { collection: 'chats', contains: { field: 'uids', value: uid }, newestBy: 'last_date' };
-    const peers = (docs: Doc<unknown>[]) => docs.map(({ id }) => id.replace(`${uid}-`, '')).join(' ');
-    return { documents, uid, write, query, peers };
-  };
+/** The phone of somebody who talks to others. */
+export type TalkingPhone = { documents: HostedDocuments; uid: string; acctid: number };
 
+/**
+ * What every adapter's documents do, with the talks of one person, who does nothing that the back end would refuse. Writes
+ * aren't awaited: a read sees them at once.
+ */
+export const documentsContract = (open: () => Promise<TalkingPhone>) => {
   it('merges records field by field and changes lists value by value', async () => {
-    const { documents, uid, write } = await talksOf();
-    write('ben', { last_date: 1, nicknm_pair: { 7: 'Ann' }, users: [7, 8], image: undefined });
-    write('ben', { nicknm_pair: { 8: 'Ben' }, users: removed(7), push_block: removed(7), KAKAO1: 5 });
-    write('ben', { users: added(8), push_block: added(8) });
-    expect(await documents.get(`chats/${uid}-ben`)).toEqual({
-      uids: [uid], last_date: 1, nicknm_pair: { 7: 'Ann', 8: 'Ben' }, users: [8], push_block: [8], KAKAO1: 5,
+    const { documents, uid, acctid, begin, talk } = await talking(open);
+    begin('ben');
+    const write = (fields: Fields) => void documents.merge(talk('ben'), fields);
+    write({ users: removed(acctid), push_block: removed(acctid), [uid]: 5 });
+    write({ users: added(8, acctid), push_block: added(acctid), nicknm_pair: { [acctid]: 'Ann' }, last_msg: undefined });
+    expect(await documents.get(talk('ben'))).toEqual({
+      ...first(uid, acctid, 'ben'), users: [8, acctid], push_block: [acctid], [uid]: 5,
     });
   });
 
-  it('finds documents by a value of a list, the newest first, page by page', async () => {
-    const { documents, uid, write, query, peers } = await talksOf();
-    for (const [peer, last_date] of [['a', 1], ['b', 3], ['c', 2], ['d', 2], ['e', 2]] as const) write(peer, { last_date });
-    write('left', { last_date: 9 });
-    write('left', { uids: removed(uid) });
-    const first = await documents.list({ ...query, limit: 2 });
-    const second = await documents.list({ ...query, limit: 2, after: first[1] });
-    const third = await documents.list({ ...query, limit: 2, after: second[1] });
-    expect([first, second, third].map(peers)).toEqual(['b e', 'd c', 'a']);
+  it('finds documents by a value of a list', async () => {
+    const { documents, uid, begin, talk, peers, mine } = await talking(open);
+    for (const peer of ['ben', 'cho', 'dan']) begin(peer);
+    void documents.merge(talk('cho'), { uids: removed(uid) });
+    expect(peers(await documents.list(mine))).toBe('ben dan');
   });
 
-  it('follows a query through changes and deletions', async () => {
-    const { documents, uid, write, query, peers } = await talksOf();
-    write('a', { last_date: 1 });
+  it('reads the newest first, page by page, and everything down to one of them', async () => {
+    const { documents, begin, say, messages, ids } = await talking(open);
+    begin('ben');
+    for (const [id, time] of [['a', 1], ['b', 3], ['c', 2], ['d', 2], ['e', 2]] as const) void say(id, time);
+    const page = (after?: Doc<unknown>) => documents.list({ ...messages, limit: 2, after });
+    const newest = await page();
+    const older = await page(newest[1]);
+    expect([newest, older, await page(older[1])].map(ids)).toEqual(['b e', 'd c', 'a']);
+    expect(ids(await documents.list({ ...messages, until: older[0] }))).toBe('b e d');
+  });
+
+  it('follows a query through changes', async () => {
+    const { documents, uid, begin, talk, peers, mine } = await talking(open);
+    begin('ben');
     const seen: string[] = [];
-    const watching = documents.watch(query).subscribe((docs) => seen.push(peers(docs)));
+    const watching = documents.watch(mine).subscribe((docs) => seen.push(peers(docs)));
     const sees = (last: string) => expect.poll(() => seen.at(-1)).toBe(last);
-    await sees('a');
-    write('b', { last_date: 2 });
-    await sees('b a');
-    void documents.delete(`chats/${uid}-b`);
-    await sees('a');
+    await sees('ben');
+    begin('cho');
+    await sees('ben cho');
+    void documents.merge(talk('ben'), { uids: removed(uid) });
+    await sees('cho');
     watching.unsubscribe();
-    write('c', { last_date: 3 });
-    await documents.list(query);
-    expect(seen.at(-1)).toBe('a');
+    begin('dan');
+    await documents.list(mine);
+    expect(seen.at(-1)).toBe('cho');
+  });
+
+  it('deletes', async () => {
+    const { documents, uid } = await talking(open);
+    void documents.merge(`users/${uid}`, { uid, name: 'Ann' });
+    expect(await documents.get(`users/${uid}`)).toEqual({ uid, name: 'Ann' });
+    void documents.delete(`users/${uid}`);
+    // Without a network nobody knows whether there is one.
+    expect(await documents.get(`users/${uid}`).catch(() => undefined)).toBeUndefined();
   });
 };
+
+type TravellingPhone = TalkingPhone & {
+  network: (works: boolean) => unknown;
+  /** Closes the app, and opens it again where there is a network. */
+  restart: () => Promise<HostedDocuments>;
+};
+
+/** The same phone where there is no network now and then. */
+export const networkContract = (open: () => Promise<TravellingPhone>) =>
+  describe('without a network', () => {
+    it('shows what is written as waiting, and sends it once, in its order, when the network is back', async () => {
+      const phone = await open();
+      const { documents, begin, say, messages, ids } = await talking(async () => phone);
+      begin('ben');
+      await say('a', 1);
+      const seen: string[] = [];
+      const watching = documents
+        .watch(messages)
+        .subscribe((docs) => seen.push(docs.map(({ id, waiting }) => id + (waiting ? '…' : '')).join(' ')));
+      const sees = (last: string) => expect.poll(() => seen.at(-1), { timeout: 10_000 }).toBe(last);
+      await sees('a');
+
+      await phone.network(false);
+      const arrived = Promise.all([say('b', 2), say('c', 3)]);
+      await sees('c… b… a');
+      await expect(documents.fetch(messages)).rejects.toThrow();
+
+      await phone.network(true);
+      await arrived;
+      await sees('c b a');
+      expect(ids(await documents.fetch(messages))).toBe('c b a');
+      expect(seen.slice(seen.indexOf('c… b… a')).filter((row) => row.replaceAll('…', '') !== 'c b a')).toEqual([]);
+      watching.unsubscribe();
+    });
+
+    it('sends what was written also when the app was closed meanwhile', async () => {
+      const phone = await open();
+      const { begin, say, messages, ids } = await talking(async () => phone);
+      begin('ben');
+      await say('a', 1);
+      await phone.network(false);
+      say('b', 2).catch(() => undefined);
+      const documents = await phone.restart();
+      await expect.poll(async () => (await documents.fetch(messages)).map(({ waiting }) => !!waiting)).toEqual([false, false]);
+      expect(ids(await documents.fetch(messages))).toBe('b a');
+    });
+  });
+
+const talking = async (open: () => Promise<TalkingPhone>) => {
+  const { documents, uid, acctid } = await open();
+  const talk = (peer: string) => `chats/${uid}-${peer}`;
+  const begin = (peer: string) => void documents.merge(talk(peer), first(uid, acctid, peer));
+  const say = (id: string, timestamp: number) =>
+    documents.merge(`${talk('ben')}/msgs/${id}`, { acctid, nicknm: 'Ann', msg: id, image: '', photo: '', timestamp });
+  const mine: Query = { collection: 'chats', contains: { field: 'uids', value: uid } };
+  const messages: Query = { collection: `${talk('ben')}/msgs`, newestBy: 'timestamp' };
+  const ids = (docs: Doc<unknown>[]) => docs.map(({ id }) => id).join(' ');
+  const peers = (docs: Doc<unknown>[]) => ids(docs).replaceAll(`${uid}-`, '').split(' ').sort().join(' ');
+  return { documents, uid, acctid, begin, talk, say, mine, messages, ids, peers };
+};
+
+/** A talk as its first message makes it. */
+const first = (uid: string, acctid: number, peer: string): Fields => ({
+  users: [acctid, 8], uids: [uid, peer], nicknm_pair: { [acctid]: 'Ann', 8: peer }, image_pair: { [acctid]: 'ann.jpg' },
+  last_nicknm: 'Ann', last_msg: 'Hello', last_date: 1,
+});
 
 /** Documents in memory, for the tests of whatever stands on them. */
 export class MemoryDocuments implements HostedDocuments {
@@ -60,6 +140,7 @@ export class MemoryDocuments implements HostedDocuments {
 
   get = async <T>(path: string) => this.all.get(path) as T | undefined;
   list = async <T>(query: Query) => this.find<T>(query);
+  fetch = async <T>(query: Query) => this.find<T>(query);
   watch = <T>(query: Query): Observable<Doc<T>[]> =>
     defer(() => this.changed.pipe(startWith(undefined), map(() => this.find<T>(query))));
 
@@ -71,6 +152,10 @@ export class MemoryDocuments implements HostedDocuments {
   async delete(path: string) {
     this.all.delete(path);
     this.changed.next();
+  }
+
+  async forget() {
+    this.all.clear();
   }
 
   private find<T>(query: Query) {

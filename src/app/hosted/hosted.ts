@@ -27,7 +27,7 @@ export interface HostedAuth {
   /** Signs in with a token that our back end issued. */
   signInWithToken(token: string): Promise<Person>;
   signOut(): Promise<void>;
-  /** The signed-in person as the back end knows them now: an address may have been verified meanwhile. */
+  /** The signed-in person as the back end knows them now: an address was verified meanwhile, or an account made. */
   refresh(): Promise<Person | null>;
   /** What proves to our own back end who is signed in. A deployment's back end doesn't ask for it. */
   proof?(): string | undefined;
@@ -36,7 +36,12 @@ export interface HostedAuth {
 }
 
 export type Fields = Record<string, unknown>;
-export type Doc<T = Fields> = { id: string; data: T };
+export type Doc<T = Fields> = {
+  id: string;
+  data: T;
+  /** Written on this device, while the back end doesn't have it yet. */
+  waiting?: boolean;
+};
 
 /** The documents of a collection such as "chats" or "chats/a-b/msgs". */
 export type Query = {
@@ -47,26 +52,36 @@ export type Query = {
   newestBy?: string;
   /** Only what follows this document in that order. */
   after?: Doc<unknown>;
+  /** Only this document and what comes before it. */
+  until?: Doc<unknown>;
   limit?: number;
 };
 
-/** Documents found by paths such as "users/abc". A read sees what this device has written before. */
+/**
+ * Documents found by paths such as "users/abc". What is written stands there at once for this device. Without a network it
+ * waits, also while the app is closed, and goes out in its order; the promise is kept once the back end has it.
+ */
 export interface HostedDocuments {
   get<T = Fields>(path: string): Promise<T | undefined>;
   list<T = Fields>(query: Query): Promise<Doc<T>[]>;
+  /** The same as the back end has it now: fails without a network. */
+  fetch<T = Fields>(query: Query): Promise<Doc<T>[]>;
   /** The answer now, and anew at every change of it. */
   watch<T = Fields>(query: Query): Observable<Doc<T>[]>;
   /** Writes the given fields, also of records within; all others stay. A missing document is made. */
   merge(path: string, fields: Fields): Promise<void>;
   delete(path: string): Promise<void>;
+  /** Leaves nothing on this device, neither what was read nor what waits. */
+  forget(): Promise<void>;
 }
 
 export interface HostedPresence {
   /**
    * While subscribed and connected, the person's record says "online" with these fields. When the connection is lost,
-   * the back end itself writes "offline". Times are the server's.
+   * the back end itself writes "offline". Times are the server's; the answer is by how many milliseconds its clock is ahead
+   * of this device's.
    */
-  online(uid: string, fields: { token: string; cli_ver: string }): Observable<never>;
+  online(uid: string, fields: { token: string; cli_ver: string }): Observable<number>;
 }
 
 /** What an adapter offers. Each part is loaded when it is first asked for. */
@@ -91,6 +106,17 @@ export class Hosted {
 
   /** What a command proves its sender with, once somebody is signed in. */
   proof = () => this.opened?.proof?.();
+
+  /** Signs out, and leaves nothing of the person's talks on this device. */
+  async signOut() {
+    await this.forget();
+    await (await this.auth()).signOut();
+  }
+
+  forget = () =>
+    this.documents()
+      .then((documents) => documents.forget())
+      .catch((error) => console.warn('talks not forgotten', error));
 
   /** The documents of a query, now and at every change. */
   watch<T = Fields>(query: Query): Observable<Doc<T>[]> {

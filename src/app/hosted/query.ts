@@ -1,31 +1,33 @@
 import type { Doc, Fields, Query } from './hosted';
 
-/** In merged fields: puts a value into a list unless it is there. */
-export const added = (value: string | number) => ({ $add: value });
+/** In merged fields: puts values into a list unless they are there. */
+export const added = (...values: (string | number)[]) => ({ $add: values });
 /** In merged fields: takes a value out of a list. */
 export const removed = (value: string | number) => ({ $remove: value });
 
 /** What a query answers, out of all documents of its collection. */
-export const select = <T>(docs: Doc<T>[], { contains, newestBy, after, limit }: Query): Doc<T>[] => {
+export const select = <T>(docs: Doc<T>[], { contains, newestBy, after, until, limit }: Query): Doc<T>[] => {
   let found = contains ? docs.filter(({ data }) => listOf(data, contains.field).includes(contains.value)) : docs;
   if (newestBy) {
     const later = newestFirst(newestBy);
     found = found.filter(({ data }) => valueOf(data, newestBy) !== undefined).sort(later);
     if (after) found = found.filter((doc) => later(after, doc) < 0);
+    if (until) found = found.filter((doc) => later(doc, until) <= 0);
   }
   return found.slice(0, limit);
 };
 
 /** A document's fields after a merge: records merge field by field, lists change by `added` and `removed`. */
 export const merge = (old: Fields, changes: Fields): Fields => {
-  const changed = Object.entries(changes).map(([field, value]) => [field, mergeValue(old[field], value)]);
+  const given = Object.entries(changes).filter(([, value]) => value !== undefined);
+  const changed = given.map(([field, value]) => [field, mergeValue(old[field], value)]);
   return { ...old, ...Object.fromEntries(changed) };
 };
 
 const mergeValue = (old: unknown, value: unknown): unknown => {
   if (!isRecord(value)) return value;
   const list = Array.isArray(old) ? old : [];
-  if ('$add' in value) return list.includes(value['$add']) ? list : [...list, value['$add']];
+  if ('$add' in value) return [...new Set([...list, ...(value['$add'] as unknown[])])];
   if ('$remove' in value) return list.filter((each) => each !== value['$remove']);
   return merge(isRecord(old) ? old : {}, value);
 };

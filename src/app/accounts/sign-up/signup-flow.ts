@@ -15,6 +15,7 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { Store } from '@app/device/store';
 import { deviceId } from '@app/device/system';
+import { Hosted } from '@app/hosted/hosted';
 import { AppEnvironment } from '@env';
 import { NavController } from '@ionic/angular/nav-controller';
 import { originOf } from './origin';
@@ -57,6 +58,7 @@ export class SignupFlow {
   private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   private readonly store = inject(Store);
+  private readonly hosted = inject(Hosted);
   private readonly navigation = inject(NavController);
   private readonly kind;
   private readonly media;
@@ -127,6 +129,8 @@ export class SignupFlow {
     // The welcome has home to itself: the invitation comes with the next start.
     this.param.home_main_ui = 1;
 
+    // Talks are open to whoever has an account, as their sign-in says.
+    this.hosted.auth().then((auth) => auth.refresh()).catch((error) => console.warn('sign-in not renewed', error));
     session.setMyAcctId(acctid);
     session.setMyName(nicknm);
     if (country) session.setCountryStr(country);

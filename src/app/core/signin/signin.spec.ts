@@ -34,7 +34,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   TestBed.configureTestingModule({
     providers: [
-      { provide: Hosted, useValue: { auth: async () => auth } },
+      { provide: Hosted, useValue: { auth: async () => auth, signOut: auth.signOut } },
       { provide: SIGN_IN_KITS, useValue: async () => kits },
     ],
   });

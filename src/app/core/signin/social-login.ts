@@ -137,10 +137,7 @@ export class SocialLoginProvider {
     return auth.signInWithCredential(credential);
   }
 
-  private async leave() {
-    const auth = await this.hosted.auth();
-    await auth.signOut();
-  }
+  private leave = () => this.hosted.signOut();
 
   private adopt(user: SocialUser & { social: keyof typeof kind }) {
     this.datahelper

@@ -3,8 +3,9 @@ import { type Fields, Hosted } from '@app/hosted/hosted';
 import { added, removed } from '@app/hosted/query';
 import { filter, from, type Subscription, switchMap, takeUntil } from 'rxjs';
 import { callSlot } from '../param/slot';
+import { DatahelperProvider } from '../session/datahelper';
 import type { SocialUser } from '../signin/social-user';
-import type { Message, Talk } from './talk';
+import type { Message, Participant, Talk } from './talk';
 import { TalkList } from './talk-list';
 
 /** The person's talks and their presence. */
@@ -12,7 +13,11 @@ import { TalkList } from './talk-list';
 export class FireBaseService {
   private readonly hosted = inject(Hosted);
   private readonly list = inject(TalkList);
+  private readonly datahelper = inject(DatahelperProvider);
   private presence?: Subscription;
+  /** How far the back end's clock is ahead of this phone's. */
+  private ahead = 0;
+  private lastMessage = 0;
 
   /** The talk list page's refresh. */
   chat_callback?: (kind: string) => unknown;
@@ -38,8 +43,11 @@ export class FireBaseService {
     const signedOut = this.hosted.person$.pipe(filter((person) => !person));
     this.presence = from(this.hosted.presence())
       .pipe(switchMap((presence) => presence.online(uid, { token, cli_ver })), takeUntil(signedOut))
-      .subscribe({ error: (error) => console.warn('presence not kept', error) });
+      .subscribe({ next: (ahead) => (this.ahead = ahead), error: (error) => console.warn('presence not kept', error) });
   }
+
+  /** The time of talks: what was written first stands first, whatever the two phones' clocks say. */
+  now = () => Date.now() + this.ahead;
 
   addFireBaseUser = (uid: string, name: string, social: string) =>
     this.merge(`users/${uid}`, { uid, name, social, last_changed: Date.now() });
@@ -53,8 +61,9 @@ export class FireBaseService {
 
   createChatDoc = (pairid: string, fields: Talk) => this.merge(`chats/${pairid}`, fields);
 
+  /** The message stands in the talk at once; the promise is kept once the back end has it. */
   addChatMsgDoc(pairid: string, { acctid, nicknm, msg, image, photo }: Omit<Message, 'timestamp' | 'hide_opt'>) {
-    const timestamp = Date.now();
+    const timestamp = this.freeMoment(pairid);
     return this.merge(`chats/${pairid}/msgs/${timestamp}`, { acctid, nicknm, msg, image, photo, timestamp });
   }
 
@@ -77,26 +86,40 @@ export class FireBaseService {
   removeChatOneUsrPushFlag = (pairid: string, acctid: number) =>
     this.merge(`chats/${pairid}`, { push_block: removed(acctid) });
 
+  /** Both take part again, whoever had left, and the first has read up to a time. */
+  rejoin = (pairid: string, [me, peer]: Participant[], read: number) =>
+    this.merge(`chats/${pairid}`, { users: added(me.acctid, peer.acctid), uids: added(me.uid, peer.uid), [me.uid]: read });
+
   addChatReadTime = (pairid: string, uid: string, time: number) => this.merge(`chats/${pairid}`, { [uid]: time });
 
+  /** Message by message, the oldest first. An app that is closed meanwhile goes on at its next start. */
   async deleteChatOneDoc(pairid: string) {
     const documents = await this.hosted.documents();
-    const messages = await documents.list({ collection: `chats/${pairid}/msgs` });
-    for (const { id } of messages) {
-      documents.delete(`chats/${pairid}/msgs/${id}`).catch((error) => console.warn('message not deleted', error));
-    }
-    await documents.delete(`chats/${pairid}`);
+    const collection = `chats/${pairid}/msgs`;
+    const messages = await documents.fetch({ collection, newestBy: 'timestamp' });
+    const paths = [...messages.reverse().map(({ id }) => `${collection}/${id}`), `chats/${pairid}`];
+    await Promise.all(paths.map((path) => documents.delete(path)));
   }
 
   /** Takes a deleted account out of its talks. They stay in the other ones' lists. */
   async deleteFromAllChat(acctid: number) {
     try {
       const documents = await this.hosted.documents();
-      const talks = await documents.list({ collection: 'chats', contains: { field: 'users', value: acctid } });
+      // Of all talks, people may ask only for their own.
+      const mine = { field: 'uids', value: this.datahelper.uid };
+      const talks = await documents.list({ collection: 'chats', contains: mine });
       await Promise.all(talks.map(({ id }) => documents.merge(`chats/${id}`, { users: removed(acctid) })));
     } catch (error) {
       console.warn('account not taken out of its talks', error);
     }
+  }
+
+  /** Each of the two writes in every other millisecond: a message is known by its time, and none takes another's place. */
+  private freeMoment(pairid: string) {
+    const time = Math.max(this.now(), this.lastMessage + 1);
+    const turn = pairid.startsWith(`${this.datahelper.uid}-`) ? 0 : 1;
+    this.lastMessage = time + ((time + turn) % 2);
+    return this.lastMessage;
   }
 
   private async merge(path: string, fields: Fields) {

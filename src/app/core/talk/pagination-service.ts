@@ -1,20 +1,25 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { type Doc, Hosted, type Query } from '@app/hosted/hosted';
-import { BehaviorSubject, type Observable, type Subscription } from 'rxjs';
+import { AppEnvironment } from '@env';
+import {
+  BehaviorSubject, defer, filter, merge, type Observable, retry, share, type Subscription, switchMap, takeUntil, tap,
+} from 'rxjs';
 import { DatahelperProvider } from '../session/datahelper';
 import type { Message } from './talk';
 
 /** A message in a talk's list. */
-export type MessageRow = Message & { id: string; date: string; datecheck: string; doc: Doc<Message> };
+export type MessageRow = Message & { id: string; date: string; datecheck: string; doc: Doc<Message>; waiting?: boolean };
 
 type Options = { limit?: number; prepend?: boolean; reverse?: boolean };
 
-/** How many of the newest messages are followed live. */
-const followed = 5;
-
 const nothing = { mainid: '', subid: '', field: '', docid: '', limit: 20, prepend: false };
+/** Without a network, the first page is asked for again after this time. */
+const again = 2000;
 
-/** Reads the messages of one talk in pages, newest first, and follows new ones. */
+/**
+ * Reads the messages of one talk in pages, newest first, and follows everything from the first page's oldest message on: a
+ * connection that was lost leaves no gap.
+ */
 @Injectable({ providedIn: 'root' })
 export class PaginationService {
   private readonly hosted = inject(Hosted);
@@ -23,31 +28,50 @@ export class PaginationService {
   /** Called after every answer: true when it brought older messages. */
   scroll_callback?: (older: boolean) => unknown;
   last_timestamp = 0;
+  /** Whether the last page was full, so that there may be older messages. */
+  readonly hasMore = signal(false);
 
   private query = nothing;
   private rows = new BehaviorSubject<MessageRow[]>([]);
   /** The messages read so far, each once, in no order of time. */
   data$: Observable<MessageRow[]> = this.rows;
-  /** Counts the talks: what an earlier one still receives is dropped. */
-  private run = 0;
   private oldest?: Doc<Message>;
   private done = false;
   private live?: Subscription;
 
-  /** Begins with a talk: reads its first page and follows its newest messages. */
+  /** Begins with a talk. Until the back end has answered, it is shown as far as this phone keeps it. */
   init(mainid: string, subid: string, field: string, docid: string, last_timestamp: number, options: Options = {}) {
     this.unsubscribe();
     this.query = { ...nothing, mainid, subid, field, docid, ...options };
     this.last_timestamp = last_timestamp;
     this.oldest = undefined;
+    this.hasMore.set(false);
     this.data$ = this.rows = new BehaviorSubject<MessageRow[]>([]);
-    void this.readPage(false);
-    if (!this.done) this.follow();
+
+    const first = defer(() => this.fetch()).pipe(retry({ delay: again }), share());
+    const kept = this.hosted.watch<Message>({ ...this.newest, limit: this.query.limit }).pipe(takeUntil(first));
+    const followed = first.pipe(
+      tap((page) => this.begin(page)),
+      filter(() => !this.done),
+      switchMap(() => this.hosted.watch<Message>({ ...this.newest, until: this.hasMore() ? this.oldest : undefined })),
+    );
+    this.live = merge(kept, followed).subscribe({
+      next: (docs) => this.add(docs, false),
+      error: (error) => console.warn('talk not followed', error),
+    });
   }
 
-  /** Reads the next older page. */
-  more() {
-    void this.readPage(true);
+  /** Reads the next older page; answers whether that worked. */
+  async more() {
+    const { rows } = this;
+    const page = await this.fetch(this.oldest).catch((error) => console.warn('messages not read', error));
+    if (page && rows === this.rows) this.turn(page, true);
+    return !!page;
+  }
+
+  /** The back end has hidden a message. Older pages aren't followed. */
+  hide(id: string) {
+    this.rows.next(this.rows.value.map((row) => (row.id === id ? { ...row, hide_opt: 1 } : row)));
   }
 
   reset() {
@@ -57,76 +81,53 @@ export class PaginationService {
 
   /** Ends the talk. */
   unsubscribe() {
-    this.run += 1;
     this.live?.unsubscribe();
   }
 
-  private async readPage(older: boolean) {
-    const docs = await this.read(older ? this.oldest : undefined);
-    if (!docs) return;
-    this.oldest = docs.at(-1) ?? this.oldest;
-    this.add(docs, older);
-  }
-
-  private follow() {
-    this.live = this.hosted.watch<Message>({ ...this.newest(), limit: followed }).subscribe({
-      next: (docs) => {
-        this.done ||= docs.length === 0;
-        const missed = docs.length === followed && this.rows.value.length > 0 && !this.holdsAny(docs);
-        this.add(docs, false);
-        if (missed) void this.fillGap(docs[followed - 1]);
-      },
-      error: (error) => console.warn('talk not followed', error),
-    });
-  }
-
-  /** After a lost connection more messages may be new than are followed: reads on until a known one. */
-  private async fillGap(after: Doc<Message>) {
-    const docs = await this.read(after);
-    if (!docs?.length) return;
-    const closed = this.holdsAny(docs);
-    this.add(docs, false);
-    if (!closed) await this.fillGap(docs[docs.length - 1]);
-  }
-
-  /** One page; nothing when it failed or the talk has ended meanwhile. */
-  private async read(after?: Doc<Message>) {
-    const { run } = this;
-    const page = { ...this.newest(), after, limit: this.query.limit };
-    try {
-      const documents = await this.hosted.documents();
-      const docs = await documents.list<Message>(page);
-      return run === this.run ? docs : undefined;
-    } catch (error) {
-      console.warn('messages not read', error);
-      return undefined;
-    }
-  }
-
-  private newest(): Query {
+  private get newest(): Query {
     const { mainid, docid, subid, field } = this.query;
     return { collection: `${mainid}/${docid}/${subid}`, newestBy: field };
   }
 
-  private holdsAny(docs: Doc<Message>[]) {
-    return docs.some(({ id }) => this.rows.value.some((row) => row.id === id));
+  private async fetch(after?: Doc<Message>) {
+    const page = { ...this.newest, after, limit: this.query.limit };
+    const documents = await this.hosted.documents();
+    return documents.fetch<Message>(page);
+  }
+
+  private begin(page: Doc<Message>[]) {
+    // What this phone had kept may have gaps before the first page.
+    const since = page.at(-1)?.data.timestamp ?? 0;
+    this.rows.next(this.rows.value.filter(({ timestamp }) => timestamp >= since));
+    this.turn(page, false);
+  }
+
+  private turn(page: Doc<Message>[], older: boolean) {
+    this.oldest = page.at(-1) ?? this.oldest;
+    this.hasMore.set(page.length === this.query.limit);
+    this.add(page, older);
   }
 
   /** A message that is known takes its place again; new ones come after the others, or before them. */
   private add(docs: Doc<Message>[], older: boolean) {
     const { prepend } = this.query;
-    const rows = docs.map((doc) => this.toRow(doc));
+    const known = new Map(this.rows.value.map((row) => [row.id, row]));
+    const rows = docs.map((doc) => this.toRow(doc, known.get(doc.id)));
     if (prepend) rows.reverse();
-    const known = this.rows.value;
-    const changed = known.map((row) => rows.find(({ id }) => id === row.id) ?? row);
-    const added = rows.filter(({ id }) => !known.some((row) => row.id === id));
-    this.rows.next(prepend ? [...added, ...changed] : [...changed, ...added]);
+    const added = rows.filter(({ id }) => !known.has(id));
+    for (const row of rows) if (known.has(row.id)) known.set(row.id, row);
+    this.rows.next(prepend ? [...added, ...known.values()] : [...known.values(), ...added]);
     this.scroll_callback?.(older);
   }
 
-  private toRow(doc: Doc<Message>): MessageRow {
-    const { id, data } = doc;
+  /** Only hiding changes a message, and its arrival. */
+  private toRow(doc: Doc<Message>, known?: MessageRow): MessageRow {
+    const { id, data, waiting } = doc;
+    if (known && known.hide_opt === data.hide_opt && known.waiting === waiting) return known;
     const date = this.datahelper.getDateStringWithoutTZTimeline2(data.timestamp);
-    return { ...data, id, date, datecheck: this.datahelper.getChatDateCheck(data.timestamp), doc };
+    const datecheck = known?.datecheck ?? this.datahelper.getChatDateCheck(data.timestamp);
+    // Only our own media store is asked for pictures.
+    const photo = data.photo?.startsWith(AppEnvironment.url_chat_s) ? data.photo : '';
+    return { ...data, photo, id, date, datecheck, doc, waiting };
   }
 }

@@ -92,6 +92,15 @@ describe('the talk list', () => {
     expect(await fbs.getChatOneUsr('me-you')).toEqual({ users: [2], uids: ['you', 'me'] });
   });
 
+  it('keeps messages apart that two phones write in the same millisecond', async () => {
+    vi.useFakeTimers();
+    const write = () => fbs.addChatMsgDoc('me-you', { acctid: 7, nicknm: '', msg: '', image: '', photo: '' });
+    await Promise.all([write(), write()]);
+    data.uid = 'you';
+    await Promise.all([write(), write()]);
+    expect(await documents.list({ collection: 'chats/me-you/msgs' })).toHaveLength(4);
+  });
+
   it('shows only the last person of this phone as online, until they sign out', async () => {
     fbs.monitoringFbUserState('me', 'token', '1.0.0');
     await settled();
@@ -158,8 +167,8 @@ describe('the messages of a talk', () => {
 
   it('of a talk just left never reach the next one, which is live from the start', async () => {
     write('a-b', 1, 30);
-    const read = documents.list;
-    const slowly = vi.spyOn(documents, 'list').mockImplementationOnce(async (query) => {
+    const read = documents.fetch;
+    const slowly = vi.spyOn(documents, 'fetch').mockImplementationOnce(async (query) => {
       await new Promise((resolve) => setTimeout(resolve, 20));
       return read(query);
     });

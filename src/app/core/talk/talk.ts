@@ -16,6 +16,9 @@ export type Talk = {
   [uid: string]: unknown;
 };
 
+/** One of the two who talk, by account and by hosted id. */
+export type Participant = { acctid: number; uid: string };
+
 /** A talk in the talk list. */
 export type TalkRow = Talk & { id: string; flg: '0'; last_datefm: string; newmark?: 0 | 1 };
 

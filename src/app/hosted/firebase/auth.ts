@@ -31,6 +31,8 @@ class FirebaseSignIn implements HostedAuth {
     await this.auth.authStateReady();
     const user = this.auth.currentUser;
     if (user) await reload(user);
+    // The sign-in tells the talk documents of which account it is; a new account is in it only from now on.
+    await user?.getIdToken(true);
     return user && person(user);
   }
 

@@ -1,39 +1,73 @@
+import { onPhone } from '@app/device/platform';
 import type { FirebaseApp } from 'firebase/app';
 import {
-  arrayRemove, arrayUnion, collection, deleteDoc, doc, documentId, type Firestore, getDoc, getDocs, initializeFirestore,
-  limit, onSnapshot, orderBy, query, type QueryConstraint, type QuerySnapshot, setDoc, startAfter, where,
+  arrayRemove, arrayUnion, clearIndexedDbPersistence, collection, deleteDoc, doc, documentId, endAt, type Firestore, getDoc,
+  getDocs, getDocsFromServer, initializeFirestore, limit, onSnapshot, orderBy, persistentLocalCache,
+  persistentMultipleTabManager, persistentSingleTabManager, query, type QueryConstraint, type QuerySnapshot, setDoc,
+  startAfter, terminate, where,
 } from 'firebase/firestore';
 import { Observable } from 'rxjs';
 import type { Doc, Fields, HostedDocuments, Query } from '../hosted';
 
-export const openDocuments = (app: FirebaseApp): HostedDocuments =>
-  new FirebaseDocuments(initializeFirestore(app, { ignoreUndefinedProperties: true }));
+/** What was read and written stays on the device, for the time without a network and for the next start. */
+export const openStore = (app: FirebaseApp) => {
+  // On a phone nobody else uses it, and an app that was closed a moment ago must not hold it either.
+  const tabManager = onPhone() ? persistentSingleTabManager({ forceOwnership: true }) : persistentMultipleTabManager();
+  return initializeFirestore(app, { ignoreUndefinedProperties: true, localCache: persistentLocalCache({ tabManager }) });
+};
+
+export const openDocuments = (app: FirebaseApp): HostedDocuments => new FirebaseDocuments(() => openStore(app));
 
 export class FirebaseDocuments implements HostedDocuments {
-  constructor(private readonly store: Firestore) {}
+  private opened?: Firestore;
 
-  get = async <T>(path: string) => (await getDoc(doc(this.store, path))).data() as T | undefined;
+  constructor(private readonly open: () => Firestore) {}
+
+  get = async <T>(path: string) => (await getDoc(this.at(path))).data() as T | undefined;
   list = async <T>(asked: Query) => docs<T>(await getDocs(this.find(asked)));
-  merge = (path: string, fields: Fields) => setDoc(doc(this.store, path), written(fields), { merge: true });
-  delete = (path: string) => deleteDoc(doc(this.store, path));
+  fetch = async <T>(asked: Query) => docs<T>(await getDocsFromServer(this.find(asked)));
+  merge = (path: string, fields: Fields) => setDoc(this.at(path), written(fields), { merge: true });
+  delete = (path: string) => deleteDoc(this.at(path));
 
   watch = <T>(asked: Query) =>
     new Observable<Doc<T>[]>((observer) =>
-      onSnapshot(this.find(asked), (answer) => observer.next(docs<T>(answer)), (error) => observer.error(error)),
+      onSnapshot(
+        this.find(asked),
+        // Also when only what waited has arrived.
+        { includeMetadataChanges: true },
+        (answer) => observer.next(docs<T>(answer)),
+        (error) => observer.error(error),
+      ),
     );
 
-  private find({ collection: name, contains, newestBy, after, limit: most }: Query) {
+  async forget() {
+    const { store } = this;
+    this.opened = undefined;
+    await terminate(store);
+    await clearIndexedDbPersistence(store);
+  }
+
+  private get store() {
+    return (this.opened ??= this.open());
+  }
+
+  private at = (path: string) => doc(this.store, path);
+
+  private find({ collection: name, contains, newestBy, after, until, limit: most }: Query) {
     const rules: QueryConstraint[] = [];
+    const placeOf = ({ id, data }: Doc<unknown>) => [(data as Fields)[newestBy!], id];
     if (contains) rules.push(where(contains.field, 'array-contains', contains.value));
     // The id settles the order of documents with one value, so that a page can begin after any of them.
     if (newestBy) rules.push(orderBy(newestBy, 'desc'), orderBy(documentId(), 'desc'));
-    if (newestBy && after) rules.push(startAfter((after.data as Fields)[newestBy], after.id));
+    if (newestBy && after) rules.push(startAfter(...placeOf(after)));
+    if (newestBy && until) rules.push(endAt(...placeOf(until)));
     if (most) rules.push(limit(most));
     return query(collection(this.store, name), ...rules);
   }
 }
 
-const docs = <T>(answer: QuerySnapshot): Doc<T>[] => answer.docs.map((each) => ({ id: each.id, data: each.data() as T }));
+const docs = <T>(answer: QuerySnapshot): Doc<T>[] =>
+  answer.docs.map((each) => ({ id: each.id, data: each.data() as T, waiting: each.metadata.hasPendingWrites }));
 
 /** The store's own words for changes of a list. */
 const written = (fields: Fields): Fields =>
@@ -41,7 +75,7 @@ const written = (fields: Fields): Fields =>
 
 const writtenValue = (value: unknown) => {
   if (typeof value !== 'object' || value === null || Array.isArray(value)) return value;
-  if ('$add' in value) return arrayUnion(value.$add);
+  if ('$add' in value) return arrayUnion(...(value.$add as unknown[]));
   if ('$remove' in value) return arrayRemove(value.$remove);
   return written(value as Fields);
 };

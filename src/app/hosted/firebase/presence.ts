@@ -7,7 +7,7 @@ export const openPresence = (app: FirebaseApp): HostedPresence => {
   const database = getDatabase(app);
   return {
     online: (uid, fields) =>
-      new Observable<never>((observer) => {
+      new Observable<number>((observer) => {
         const record = ref(database, `status/${uid}`);
         const now = serverTimestamp();
 
@@ -17,11 +17,14 @@ export const openPresence = (app: FirebaseApp): HostedPresence => {
         };
 
         goOnline(database);
-        const stop = onValue(ref(database, '.info/connected'), (connected) => {
-          if (connected.val() !== false) enter().catch((error) => console.warn('presence not written', error));
-        });
+        const told = [
+          onValue(ref(database, '.info/serverTimeOffset'), (ahead) => observer.next(ahead.val())),
+          onValue(ref(database, '.info/connected'), (connected) => {
+            if (connected.val() !== false) enter().catch((error) => console.warn('presence not written', error));
+          }),
+        ];
         return () => {
-          stop();
+          told.forEach((stop) => stop());
           // Ends this person's time online: the database writes what it was told to on the loss of the connection.
           goOffline(database);
         };

@@ -1,31 +1,58 @@
 import { askService, HostedError } from '../local-service';
-import { map, type Observable } from 'rxjs';
+import { map, type Observable, scan, switchMap } from 'rxjs';
 import type { Doc, Fields, HostedDocuments, Query } from '../hosted';
+import { merge, select } from '../query';
 import { session } from './auth';
 import { live } from './live';
+import { Outbox, type Write } from './outbox';
 
 /** The talk documents of the local service. */
 export class LocalDocuments implements HostedDocuments {
-  private last: Promise<unknown> = Promise.resolve();
+  private readonly outbox = new Outbox();
 
-  get = async <T>(path: string) => (await this.ask<{ data?: T }>('get', { path })).data;
-  list = async <T>(query: Query) => (await this.ask<{ docs: Doc<T>[] }>('list', query)).docs;
-  merge = (path: string, fields: Fields) => this.ask<void>('merge', { path, fields });
-  delete = (path: string) => this.ask<void>('delete', { path });
+  async get<T>(path: string) {
+    const mine = this.outbox.unsent.value.filter((write) => write.path === path);
+    const { data } = await this.ask<{ data?: Fields }>('get', { path });
+    return mine.reduce(written, data) as T | undefined;
+  }
 
-  watch<T>(query: Query): Observable<Doc<T>[]> {
-    return live({ watch: query }).pipe(
-      map(({ docs, code }) => {
+  async list<T>(query: Query) {
+    const mine = this.outbox.unsent.value;
+    const { docs } = await this.ask<{ docs: Doc<T>[] }>('list', query);
+    return this.withMine(docs, query, mine);
+  }
+
+  fetch = <T>(query: Query) => this.list<T>(query);
+
+  watch = <T>(query: Query): Observable<Doc<T>[]> =>
+    live({ watch: query }).pipe(
+      switchMap(({ docs, code }) => {
         if (code) throw new HostedError(code);
-        return docs as Doc<T>[];
+        // What has gone out since this answer isn't in it.
+        const mine = this.outbox.unsent.pipe(scan((all: Write[], unsent) => [...new Set([...all, ...unsent])], []));
+        return mine.pipe(map((writes) => this.withMine(docs as Doc<T>[], query, writes)));
       }),
     );
-  }
 
-  /** One after another, so that a read sees what was written before it. */
-  private ask<T>(action: string, data: object) {
-    const answer = this.last.then(() => askService<T>(`hosted/documents/${action}`, data, session()));
-    this.last = answer.catch(() => undefined);
-    return answer;
+  merge = (path: string, fields: Fields) => this.outbox.add({ path, fields });
+  delete = (path: string) => this.outbox.add({ path });
+  forget = async () => this.outbox.empty();
+
+  private ask = <T>(action: string, data: object) => askService<T>(`hosted/documents/${action}`, data, session());
+
+  /** What the service has found, as it will be once it knows what was written here. */
+  private withMine<T>(docs: Doc<T>[], query: Query, writes: readonly Write[]): Doc<T>[] {
+    const all = new Map(docs.map((doc) => [doc.id, doc as Doc]));
+    for (const { path, fields } of writes) {
+      const slash = path.lastIndexOf('/');
+      const id = path.slice(slash + 1);
+      if (path.slice(0, slash) !== query.collection) continue;
+      const data = written(all.get(id)?.data, { path, fields });
+      if (data) all.set(id, { id, data, waiting: this.outbox.unsent.value.some((write) => write.path === path) });
+      else all.delete(id);
+    }
+    return select([...all.values()] as Doc<T>[], query);
   }
 }
+
+const written = (data: Fields | undefined, { fields }: Write) => fields && merge(data ?? {}, fields);

@@ -2,7 +2,7 @@ import { type Observable, repeat, retry } from 'rxjs';
 import { webSocket } from 'rxjs/webSocket';
 import { session } from './auth';
 
-type Answer = { id: number; docs?: unknown; code?: string };
+type Answer = { id: number; docs?: unknown; code?: string; now?: number };
 
 let connection: ReturnType<typeof webSocket<Answer>> | undefined;
 let count = 0;

@@ -1,4 +1,4 @@
-import { ignoreElements } from 'rxjs';
+import { map } from 'rxjs';
 import type { HostedAuth, HostedDocuments, HostedPresence } from '../hosted';
 import { LocalAuth } from './auth';
 import { LocalDocuments } from './documents';
@@ -8,5 +8,5 @@ export const openAuth = (): Promise<HostedAuth> => LocalAuth.open();
 export const openDocuments = async (): Promise<HostedDocuments> => new LocalDocuments();
 export const openPresence = async (): Promise<HostedPresence> => ({
   // The service knows the person by their session.
-  online: (_uid, online) => live({ online }).pipe(ignoreElements()),
+  online: (_uid, online) => live({ online }).pipe(map(({ now = Date.now() }) => now - Date.now())),
 });

@@ -39,7 +39,7 @@ function road() {
   TestBed.configureTestingModule({
     providers: [
       { provide: HttpSendProvider, useValue: http },
-      { provide: Hosted, useValue: { person$ } },
+      { provide: Hosted, useValue: { person$, forget: async () => undefined } },
       { provide: NavController, useValue: { navigateRoot: visit, navigateForward: visit } },
       { provide: UtilHelper, useValue: utilHelper },
       { provide: FcmProvider, useValue: { fireLog: vi.fn() } },

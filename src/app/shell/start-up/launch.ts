@@ -208,7 +208,10 @@ export class LaunchProvider {
     // Whoever signed this person out decides where they go.
     if (before && session.acct_type() === 'none') return;
     // Nobody did: the sign-in was ended elsewhere. Whoever looks around now begins without that person's things.
-    if (session.uid) void session.resetFactory();
+    if (session.uid) {
+      void this.hosted.forget();
+      void session.resetFactory();
+    }
     if (!session.intro) return this.whereTo.toRoot('/intro');
     void session.setAcctTypeFromLocal('guest');
     return this.letGuestIn();

@@ -1,0 +1,54 @@
+import { openAuth } from '@app/hosted/firebase/auth';
+import { FirebaseDocuments, openStore } from '@app/hosted/firebase/documents';
+import { initializeApp } from 'firebase/app';
+import { connectAuthEmulator, getAuth } from 'firebase/auth';
+import { connectFirestoreEmulator } from 'firebase/firestore';
+import { firstValueFrom } from 'rxjs';
+import { firestoreAt, project } from './phones';
+
+const emulator = `http://${process.env['FIREBASE_AUTH_EMULATOR_HOST']}`;
+
+const app = initializeApp(project);
+const auth = openAuth(app);
+connectAuthEmulator(getAuth(app), emulator, { disableWarnings: true });
+const documents = new FirebaseDocuments(() => {
+  const store = openStore(app);
+  connectFirestoreEmulator(store, ...firestoreAt);
+  return store;
+});
+
+const email = () => `ann${Date.now()}@example.com`;
+const code = (failing: Promise<unknown>) => failing.then(() => 'fine', (error) => error.code);
+
+/** Our back end has made an account for someone, and says so in their sign-in. */
+const makeAccount = (localId: string, acctid: number) =>
+  fetch(`${emulator}/identitytoolkit.googleapis.com/v1/projects/${project.projectId}/accounts:update`, {
+    method: 'POST',
+    headers: { Authorization: 'Bearer owner', 'Content-Type': 'application/json' },
+    body: JSON.stringify({ localId, customAttributes: JSON.stringify({ acctid }) }),
+  });
+
+it('says why someone cannot sign in', async () => {
+  const address = email();
+  await auth.signUp(address, 'secret');
+  expect(await code(auth.signUp(address, 'secret'))).toBe('auth/email-already-in-use');
+  expect(await code(auth.signIn(address, 'Secret'))).toBe('auth/wrong-password');
+});
+
+it('lets a new person write as soon as they have an account, and remembers nothing after the sign-out', async () => {
+  const { uid } = await auth.signUp(email(), 'secret');
+  const talk = {
+    users: [7, 8], uids: [uid, 'ben'], nicknm_pair: { 7: 'Ann', 8: 'Ben' }, image_pair: {}, last_nicknm: 'Ann', last_msg: 'Hello',
+    last_date: 1,
+  };
+  const begin = () => documents.merge(`chats/${uid}-ben`, talk);
+  expect(await code(begin())).toBe('permission-denied');
+  await makeAccount(uid, 7);
+  await auth.refresh();
+  expect(await code(begin())).toBe('fine');
+
+  await documents.forget();
+  await auth.signOut();
+  expect(await firstValueFrom(auth.person$)).toBeNull();
+  expect(await code(documents.get(`chats/${uid}-ben`))).toBe('permission-denied');
+});

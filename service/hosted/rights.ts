@@ -1,0 +1,87 @@
+import type { Message, Talk } from '@app/core/talk/talk';
+import type { Fields, Query } from '@app/hosted/hosted';
+
+/** Someone who is signed in; `acctid` is 0 for whoever has no account yet. */
+export type Me = { uid: string; acctid: number };
+
+type Change = { before?: Fields; after?: Fields };
+
+/*
+ * Who may do what with the talk documents: the two whom a talk's id names, each with what is theirs.
+ * `firebase/firestore.rules` says the same to the hosted project, and one table of cases tests both.
+ */
+
+export const mayRead = ({ uid }: Me, path: string) => {
+  const [collection, id] = path.split('/');
+  return collection === 'users' ? id === uid : collection === 'chats' && isOneOf(uid, id);
+};
+
+/** Of all talks, people may ask only for their own. */
+export const mayList = (me: Me, { collection, contains }: Query) => {
+  if (collection === 'chats') return contains?.field === 'uids' && contains.value === me.uid;
+  return /^chats\/[^/]+\/msgs$/.test(collection) && mayRead(me, collection);
+};
+
+export const mayWrite = (me: Me, path: string, change: Change, talk?: Talk) => {
+  const [collection, id, messages] = path.split('/');
+  if (!mayRead(me, path)) return false;
+  if (collection === 'users') return !change.after || (change.after['uid'] === id && isWithin(keys(change.after), ofPerson));
+  return messages ? mayChangeMessage(me, change, talk) : mayChangeTalk(me, id, change);
+};
+
+const ofPerson = ['uid', 'name', 'email', 'social', 'last_changed'];
+const ofMessage = ['acctid', 'nicknm', 'msg', 'image', 'photo', 'timestamp'];
+const members = ['users', 'uids'];
+const last = ['last_nicknm', 'last_msg', 'last_date'];
+
+const day = 24 * 3_600_000;
+
+const mayChangeMessage = ({ acctid }: Me, { before, after }: Change, talk?: Talk) => {
+  if (!after) return !before || !talk?.users?.length;
+  // Whoever didn't hear the answer to a write sends it again.
+  if (before) return isSame(before, after);
+  const { nicknm, msg, image, photo, timestamp } = after as Message;
+  return acctid > 0 && after['acctid'] === acctid && isWithin(keys(after), ofMessage)
+    && [nicknm, msg, image, photo].every(isShort)
+    // Newest is what has the highest time: nobody may stand there for good.
+    && Number.isInteger(timestamp) && timestamp < Date.now() + day;
+};
+
+const mayChangeTalk = (me: Me, pair: string, { before, after }: { before?: Talk; after?: Talk }) => {
+  if (!after) return !before?.users?.length;
+  return before ? mayUpdate(me, pair, before, after) : mayBegin(me, pair, after);
+};
+
+const mayBegin = (me: Me, pair: string, talk: Talk) => {
+  const { users = [], uids = [], nicknm_pair = {}, image_pair = {} } = talk;
+  return me.acctid > 0
+    && isWithin(keys(talk), [...members, 'nicknm_pair', 'image_pair', ...last, me.uid]) && Number.isInteger(talk[me.uid] ?? 0)
+    && isSame([...uids].sort(), pair.split('-').sort()) && users.length === 2 && users.includes(me.acctid)
+    && isSame(keys(nicknm_pair).sort(), users.map(String).sort()) && isWithin(keys(image_pair), keys(nicknm_pair))
+    && isLast(me, talk);
+};
+
+const mayUpdate = (me: Me, pair: string, before: Talk, after: Talk) => {
+  const changed = keys(after).filter((field) => !isSame(before[field], after[field]));
+  const [uids, users, mutes] = (['uids', 'users', 'push_block'] as const).map((list) => {
+    const [old = [], now = []] = [before[list], after[list]] as unknown[][];
+    return { gained: now.filter((one) => !old.includes(one)), lost: old.filter((one) => !now.includes(one)) };
+  });
+  return isWithin(changed, [...members, ...last, 'push_block', me.uid])
+    && (!changed.includes(me.uid) || Number.isInteger(after[me.uid]))
+    // Only I leave, or turn my own push messages off; either of us brings the other back.
+    && isWithin(uids.lost, [me.uid]) && isWithin(uids.gained, pair.split('-'))
+    && isWithin(users.lost, [me.acctid]) && isWithin(users.gained.map(String), keys(before.nicknm_pair ?? {}))
+    && isWithin([...mutes.gained, ...mutes.lost], [me.acctid])
+    // When both write the first message at once, the second one finds the talk made.
+    && (!changed.some((field) => last.includes(field)) || isLast(me, after));
+};
+
+const isLast = ({ acctid }: Me, { nicknm_pair, last_nicknm, last_msg, last_date }: Talk) =>
+  last_nicknm === nicknm_pair?.[acctid] && Number.isInteger(last_date) && isShort(last_msg);
+
+const isOneOf = (uid: string, pair = '') => pair.split('-').length === 2 && pair.split('-').includes(uid);
+const isShort = (text: unknown) => typeof text === 'string' && text.length <= 500;
+const isWithin = (some: unknown[], all: unknown[]) => some.every((one) => all.includes(one));
+const isSame = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+const keys = Object.keys;
