@@ -28,7 +28,9 @@ journey('a comment and a gift whose replies got lost are there once after the ne
   await gift.locator('input').fill('50');
   await gift.locator('textarea').fill('For your new strings');
   found = await loseReply(page, 'send_sponsor');
+  const lost = page.waitForEvent('requestfailed');
   await gift.locator('ion-button').click();
+  await lost;
   await expect(gift.locator('ion-button')).not.toHaveClass(/button-disabled/);
   await expect(gift.locator('textarea')).toHaveValue('For your new strings');
   await found();

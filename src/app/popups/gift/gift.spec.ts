@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { wait } from '@app/common/page/timers';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { renderPopup } from '../popup-testing';
 import { GiftPopupComponent } from './gift';
@@ -23,7 +24,12 @@ it.each<[balance: number, amount: string, letters: number, outcome: string]>([
   TestBed.inject(DatahelperProvider).setMySP(balance);
   type(element.querySelector('textarea'), 'a'.repeat(letters));
   type(element.querySelector('input'), amount);
-  element.querySelector('input')!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
+  const send = () => element.querySelector('input')!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
+  send();
   const gift = give.mock.calls.length ? await popup.answered : undefined;
   expect(gift ? `${gift.spamt} SP` : toasts.join()).toBe(outcome);
+  // While the popup leaves, another tap gives nothing more.
+  await wait(0);
+  if (gift) send();
+  expect(give).toHaveBeenCalledTimes(gift ? 1 : 0);
 });

@@ -32,6 +32,8 @@ export class GiftPopupComponent {
   protected readonly spamt = signal(0);
   protected readonly msg = signal('');
   protected readonly sending = signal(false);
+  /** The popup is still seen for a moment. */
+  private given = false;
   private readonly enough = computed(() => Math.min(this.datahelper.getMySP(), this.spamt()) >= smallest);
   protected readonly complete = computed(() => this.enough() && this.spamt() <= largest && this.msg().length <= longest);
 
@@ -41,14 +43,15 @@ export class GiftPopupComponent {
 
   protected send() {
     if (!this.enough()) return this.utilHelper.presentToast('SP_Amout_50', 'middle');
-    if (!this.complete()) return;
+    if (!this.complete() || this.given) return;
     this.utilHelper.btnFeedback(1);
     if (this.spamt() > this.datahelper.getMySP()) return this.utilHelper.presentToast('SP_Amout_Max', 'middle');
     void oneAtATime(this.sending, () => this.give({ spamt: this.spamt(), msg: this.msg() }));
   }
 
   private async give(gift: Gift) {
-    if (await this.popup.inputs.give(gift)) this.popup.answer(gift);
+    this.given = await this.popup.inputs.give(gift);
+    if (this.given) this.popup.answer(gift);
   }
 
   protected leave() {
