@@ -1,13 +1,18 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import { AppAssets } from '@app/core/static/app-assets';
 import { NearRows } from '../lists/near-rows';
+import { Timers } from '../page/timers';
 import { Avatar } from '../ui/avatar';
 import { RetryRow } from '../ui/retry-row';
 import { When } from '../ui/when';
 import type { Comment } from './comments';
 import type { Thread } from './thread';
+
+/** When a new comment has found its place at the end, and how long the way there takes. */
+const settled = 400;
+const way = 300;
 
 /** The comments under something, with what can be done with each. */
 @Component({
@@ -24,4 +29,15 @@ export class ThreadList {
   /** Someone wants to see who wrote a comment. */
   readonly writer = output<Comment>();
   protected readonly ass = AppAssets;
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly timers = new Timers();
+
+  constructor() {
+    effect(() => {
+      const { latest, texts } = this.thread();
+      const isLast = latest()?.toidx === 0 && texts().first === 'oldest';
+      latest.set(undefined);
+      if (isLast) this.timers.after(settled, () => this.element.closest('ion-content')?.scrollToBottom(way));
+    });
+  }
 }

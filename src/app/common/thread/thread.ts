@@ -62,6 +62,8 @@ export class Thread {
   readonly asking = signal(false);
   /** Whether the next question or answer is for its reader's eyes only. */
   readonly isPrivate = signal(true);
+  /** What the reader has said just now. */
+  readonly latest = signal<Comment | undefined>(undefined);
 
   private readonly isShown = onScreen();
   private readonly source: WritableSignal<ThreadSource>;
@@ -73,7 +75,6 @@ export class Thread {
   );
   private readonly all = signal(false);
   readonly shown = computed(() => (this.all() ? this.rows() : this.rows().slice(0, this.texts().atFirst)));
-
 
   private readonly injector = inject(Injector);
   private deed;
@@ -152,6 +153,7 @@ export class Thread {
       this.arrange([...this.rows(), own]);
       this.showAll();
       this.text.set('');
+      this.latest.set(own);
     }
     source.added(own);
   }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import type { EventName } from '@app/common/analytics/events';
 import { When } from '@app/common/ui/when';
@@ -10,7 +10,6 @@ import { Poll, PollState } from '@app/common/stories/poll';
 import { hashtags } from '@app/common/records/story';
 import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
 import { StoryAuthor } from '@app/common/stories/story-author';
-import type { Comment } from '@app/common/thread/comments';
 import { Thread } from '@app/common/thread/thread';
 import { ThreadField } from '@app/common/thread/thread-field';
 import { ThreadList } from '@app/common/thread/thread-list';
@@ -27,10 +26,6 @@ import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-
-/** When a new comment has found its place at the end, and how long the way there takes. */
-const settled = 400;
-const way = 300;
 
 /** One story with all that people say about it. */
 @Component({
@@ -50,7 +45,6 @@ export default class PostPage extends Page<'post'> {
   private readonly fcm = inject(FcmProvider);
   private readonly finder = inject(Finder);
   private readonly stars = inject(MyStars);
-  private readonly page = viewChild.required(IonContent);
   protected readonly actions = inject(StoryActions);
   protected readonly ass = AppAssets;
 
@@ -78,7 +72,7 @@ export default class PostPage extends Page<'post'> {
     create: (said) => this.httpSendProvider.send_comment_create({ idx: this.idx, ...said }),
     remove: (idx) => this.httpSendProvider.send_comment_delete(idx, this.myacctid()),
     owner: () => Number(this.story().acctid),
-    added: (comment) => this.added(comment),
+    added: () => this.added(),
     deleted: () => this.count(-1, 'deleted_community_reply'),
   });
 
@@ -94,10 +88,9 @@ export default class PostPage extends Page<'post'> {
     if (this.prev !== 'landing') await this.stars.load();
   }
 
-  private added({ toidx }: Comment) {
+  private added() {
     this.count(1, 'added_community_reply');
     this.fcm.abrLog('community_reply', this.datahelperProvider.acct_type(), `community_post_id_${this.idx}`, this.myacctid());
-    if (!toidx) this.timers.after(settled, () => this.page().scrollToBottom(way));
   }
 
   private count(by: 1 | -1, event: EventName) {

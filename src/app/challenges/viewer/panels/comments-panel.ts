@@ -1,9 +1,7 @@
-import { ChangeDetectionStrategy, Component, effect, inject, input, model, untracked, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject, input, model, untracked } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import type { EventName } from '@app/common/analytics/events';
-import { Timers } from '@app/common/page/timers';
 import { Panel } from '@app/common/panel/panel';
-import type { Comment } from '@app/common/thread/comments';
 import { Thread, type ThreadSource } from '@app/common/thread/thread';
 import { ThreadField } from '@app/common/thread/thread-field';
 import { ThreadList } from '@app/common/thread/thread-list';
@@ -17,10 +15,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Showing } from '../showing';
 import { EntryActions } from './entry-actions';
-
-/** When a new comment has found its place at the end, and how long the way there takes. */
-const settled = 400;
-const way = 300;
 
 /** What people say about an entry. Each opening brings it anew; what was typed stays as long as its entry. */
 @Component({
@@ -48,8 +42,6 @@ export class CommentsPanel {
   readonly entry = input.required<Live<Entry>>();
   readonly open = model.required<boolean>();
 
-  private readonly timers = new Timers();
-  private readonly content = viewChild(IonContent);
   protected readonly thread = new Thread(this.commentsOn(inject(Showing).entry()!));
 
   constructor() {
@@ -69,15 +61,14 @@ export class CommentsPanel {
       create: (said) => this.httpSendProvider.send_clg_post_comment_create({ idx, ...said }),
       remove: (comment) => this.httpSendProvider.send_clg_post_comment_delete(comment, me()),
       owner: () => Number(acctid),
-      added: (comment) => this.added(entry, comment),
+      added: () => this.added(entry),
       deleted: () => this.count(entry, -1, 'deleted_challenge_reply'),
     };
   }
 
-  private added(entry: Live<Entry>, { toidx }: Comment) {
+  private added(entry: Live<Entry>) {
     this.count(entry, 1, 'added_challenge_reply');
     this.actions.note('challenge_reply', entry().idx);
-    if (!toidx) this.timers.after(settled, () => this.content()?.scrollToBottom(way));
   }
 
   private count(entry: Live<Entry>, by: 1 | -1, event: EventName) {
