@@ -9,6 +9,7 @@ import { content } from './content/content';
 import { signIn } from './hosted/sign-in';
 import { talks } from './hosted/talks';
 import { inbox } from './inbox/inbox';
+import { magazine } from './content/magazine';
 import { people } from './people/people';
 import { phones } from './people/phones';
 import { reacting } from './people/reactions';
@@ -37,6 +38,7 @@ import type { Topic } from './topic';
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
-  entryLists, entering, survivals, applying, auditionLists, casting, reviews, content, advertising, showcase, profileEditing,
-  items, itemReviews, itemQuestions, inbox, starPieces, pointsOrders, gateway, paying, storeOrders, signIn, talks, support,
+  entryLists, entering, survivals, applying, auditionLists, casting, reviews, content, magazine, advertising, showcase,
+  profileEditing, items, itemReviews, itemQuestions, inbox, starPieces, pointsOrders, gateway, paying, storeOrders, signIn, talks,
+  support,
 ];

@@ -1,14 +1,13 @@
-import { CommentRow, BannerRow, CurationRow, MagazineRow, NoticeRow } from '@app/core/api/rows';
+import { BannerRow, CurationRow, NoticeRow } from '@app/core/api/rows';
 import { type Db, sql } from '../base/database';
 import { publish } from './demo/publish';
-import { comments, reactions } from '../people/reactions';
-import { list, rows, type Topic } from '../topic';
+import { list, type Topic } from '../topic';
 
 /** The banners of a place for a country: those made for it first, then those for everybody. */
 export const bannersFor = (db: Db, place: string, country: string) => db.all`
   select * from banner where place = ${place} and country in ('GLOBAL', ${country}) order by country = 'GLOBAL', idx`;
 
-/** What the team publishes: banners, curations, the magazine and notices. */
+/** What the team publishes: banners, curations and notices. */
 export const content: Topic = {
   tables: `
     create table banner (
@@ -32,21 +31,6 @@ export const content: Topic = {
       genre integer not null,
       enddate text not null
     );
-    create table article (
-      idx integer primary key autoincrement,
-      title text not null,
-      title_en text not null,
-      thumb text not null,
-      thumb_en text not null default '',
-      image text not null default '',
-      image_en text not null default '',
-      video text not null default '',
-      video_en text not null default '',
-      video_loc integer not null default 0,
-      date text not null,
-      yt_url text not null default '',
-      yt_loc text not null default ''
-    );
     create table notice (
       idx integer primary key autoincrement,
       title text not null,
@@ -66,14 +50,5 @@ export const content: Topic = {
         db.all`select * from curation where ${Number(genre) < 0 ? sql`true` : sql`genre = ${genre}`} order by enddate`,
       ),
     send_notice_list: () => list(NoticeRow, db.all`select * from notice order by date desc`),
-    send_magazine_list: ({ acctid }) => {
-      const articles = db.all<Record<string, unknown>>`
-        select *, ${reactions('article', sql`article.idx`, acctid)} from article order by date desc`;
-      return list(
-        MagazineRow,
-        articles.map((one) => ({ ...one, likecnt: one['like'], commentcnt: one['reply'] })),
-      );
-    },
-    send_magazine_comment_list: ({ idx, acctid }) => rows(CommentRow, comments(db, 'article', idx, acctid)),
   }),
 };

@@ -14,8 +14,9 @@ const folders = [
 ];
 const kinds: Record<string, string> = { 'image/jpeg': '.jpg', 'video/mp4': '.mp4' };
 const sizes = { s: 480, l: 1440 };
-/** Shops show the pictures inside an item larger. */
-const sizesOf = (folder: string) => (path.basename(folder) === 'shop-sub' ? { m: 960, l: 1440 } : sizes);
+/** Shops show the pictures inside an item larger, and the magazine's covers are as wide as the screen. */
+const larger: Record<string, Record<string, number>> = { 'shop-sub': { m: 960, l: 1440 }, magazine: { s: 960, l: 1440 } };
+const sizesOf = (folder: string) => larger[path.basename(folder)] ?? sizes;
 
 /** Draws a picture that belongs to the demo community, when it is first asked for. */
 export type Painter = (folder: string, name: string) => Promise<Buffer | undefined>;

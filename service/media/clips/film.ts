@@ -12,8 +12,7 @@ import { dataFile } from '../../demo/written';
  * Makes the demo community's short videos: `node scripts/film.js`. The results are kept in the repository, so this
  * runs only when a clip changes. It needs an ffmpeg with libx264.
  */
-const width = 480;
-const height = 854;
+const [short, long] = [480, 854];
 const frames = 15;
 const seconds = 6;
 const beat = 0.5;
@@ -25,6 +24,12 @@ type Clip = {
   moves: string;
   /** Notes of the tune, in half tones from A3. */
   tune: number[];
+  /** Who is in it, if not the one whose name it has. */
+  who?: string[];
+  /** Wider than high, as the magazine shows its films. */
+  wide?: boolean;
+  /** Seconds by which the second one follows the first. */
+  late?: number;
 };
 
 const clips: Record<string, Clip> = {
@@ -118,6 +123,14 @@ const clips: Record<string, Clip> = {
     place: 'river', view: 'half', tune: [2, 7, 9, 14],
     moves: 'reads points stands arms reads bows stands points',
   },
+  delay: {
+    place: 'studio', view: 'all', tune: [0, 7, 3, 12], who: ['haneul', 'yuki'], wide: true, late: 0.4,
+    moves: 'arms points drops bows points arms kicks drops points stands arms drops',
+  },
+  buskers: {
+    place: 'street', view: 'all', tune: [0, 4, 7, 11], who: ['doyun', 'ren'], wide: true, late: 0.25,
+    moves: 'plays plays plays plays',
+  },
 };
 
 const middle = (a: number, b: number, t: number) => a + (b - a) * t;
@@ -134,7 +147,7 @@ const between = (a: Pose, b: Pose, t: number): Pose => {
 /** Arrives on the beat, a little too far, and holds. */
 const ease = (t: number) => (t > 0.6 ? 1 : 1 - Math.cos((t / 0.6) * Math.PI * 1.08) * 0.5 - 0.5 + 0.015);
 
-const frame = (name: string, { place, view, moves }: Clip, time: number) => {
+const moving = ({ moves }: Clip, time: number) => {
   const steps = moves.split(' ') as PoseName[];
   const at = time / beat;
   const [from, to]: Pose[] = [0, 1].map((next) => poses[steps[Math.floor(at + next) % steps.length]]);
@@ -142,8 +155,18 @@ const frame = (name: string, { place, view, moves }: Clip, time: number) => {
   const swing = Math.sin((time * Math.PI * 2) / beat);
   pose.lean = (pose.lean ?? 0) + swing * 5;
   if (pose.holds === 'guitar') pose.back[1][1] += swing * 14;
+  return pose;
+};
+
+const sizeOf = ({ wide }: Clip) => (wide ? [long, short] : [short, long]);
+
+const frame = (name: string, clip: Clip, time: number) => {
+  const { place, view, who = [name], late = 0 } = clip;
+  const [width, height] = sizeOf(clip);
   const tall = (1000 * height) / width;
-  const drawn = scene(place, [name], pose, { height: tall, chance: random(seedOf(name)) }, view);
+  // Whoever is late ends as the first one begins.
+  const doings = who.map((_, k) => moving(clip, (time - k * late + seconds) % seconds));
+  const drawn = scene(place, who, doings, { height: tall, chance: random(seedOf(name)) }, view);
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 ${tall}" width="${width}">${drawn}</svg>`;
   return sharp(Buffer.from(svg)).resize(width, height, { fit: 'fill' });
 };
@@ -158,6 +181,7 @@ const music = (tune: number[]) => {
 
 const film = async (name: string, clip: Clip) => {
   const file = dataFile(`media/clips/${name}`);
+  const [width, height] = sizeOf(clip);
   const pictures = `-f rawvideo -pix_fmt rgb24 -s ${width}x${height} -r ${frames} -i -`;
   const video = '-c:v libx264 -profile:v baseline -pix_fmt yuv420p -preset veryslow -crf 31 -tune animation -g 45';
   const sound = '-c:a aac -b:a 40k -shortest -movflags +faststart';

@@ -93,3 +93,12 @@ export const looksOf = (name: string): Looks => {
     head,
   };
 };
+
+/** Somebody's head and shoulders, as on a square of 1000, going on below it. */
+export const bust = (name: string) => {
+  const { top, head } = looksOf(name);
+  return `
+    <path d="M90 1040 C100 900 220 862 350 828 H668 C800 862 905 900 920 1040 V2000 H90Z" fill="${top}" stroke="#17131c"
+    stroke-width="9"/>
+    <g transform="translate(76 26) scale(.88)">${head}</g>`;
+};

@@ -2,29 +2,32 @@ import sharp from 'sharp';
 import { dataFile } from '../../demo/written';
 
 /*
- * Words on pictures. The fonts are parts of Noto Sans CJK with just the letters that are used here, so that pictures look
- * the same on a machine without any font. Letters that they lack come from the system's fonts.
+ * Words on pictures. The fonts are parts of Noto Sans CJK and Noto Serif CJK, so that pictures look the same on a machine
+ * without any font. They have the letters of Latin and of everyday Korean; others may come from the system's fonts.
  */
 const family = 'Zelvoria Lettering';
+const serifs = 'Zelvoria Serif';
+const fonts = { Regular: `${family} Regular`, Bold: `${family} Bold`, Serif: `${serifs} Bold` };
 
 let ready: Promise<unknown> | undefined;
 
 /** Makes the fonts known to the renderer, once; it has no other way to learn of a font than by using it. */
 export const letters = () =>
   (ready ??= Promise.all(
-    ['Regular', 'Bold'].map((weight) =>
-      sharp({
-        text: {
-          text: 'a',
-          font: `${family}
-      ${weight}`,
-          fontfile: dataFile(`media/pictures/lettering-${weight}.otf`),
-        },
-      }).toBuffer(),
+    Object.entries(fonts).map(([file, font]) =>
+      sharp({ text: { text: 'a', font, fontfile: dataFile(`media/pictures/lettering-${file}.otf`) } }).toBuffer(),
     ),
   ));
 
-export type Style = { size: number; colour: string; bold?: boolean; leading?: number; centred?: boolean };
+/** `serif`: for headlines, always bold. */
+export type Style = {
+  size: number;
+  colour: string;
+  bold?: boolean;
+  serif?: boolean;
+  leading?: number;
+  centred?: boolean;
+};
 
 /** Widths in parts of the size, close enough to break lines with. */
 const wide = (letter: string) => {
@@ -49,15 +52,27 @@ export const wrap = (text: string, most: number): string[] =>
     return lines.map((one) => one.trimEnd());
   });
 
+/** The same number of lines, all about as long. */
+const balanced = (text: string, most: number) =>
+  text.split('\n').flatMap((line) => {
+    let lines = wrap(line, most);
+    for (let less = most - 0.5; less > 0; less -= 0.5) {
+      const narrower = wrap(line, less);
+      if (narrower.length > lines.length) break;
+      lines = narrower;
+    }
+    return lines;
+  });
+
 const safe = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
 /** Text whose first line stands at `y`; answers the drawing and where the next line would stand. */
 export const paragraph = (text: string, x: number, y: number, most: number, style: Style) => {
-  const { size, colour, bold = false, leading = 1.5, centred = false } = style;
-  const lines = wrap(text, most / size);
+  const { size, colour, serif = false, bold = serif, leading = 1.5, centred = false } = style;
+  const lines = (serif ? balanced : wrap)(text, most / size);
   const drawn = lines.map(
     (line, k) =>
-      `<text x="${x}" y="${y + k * size * leading}" font-family="${family}, sans-serif" font-size="${size}"
+      `<text x="${x}" y="${y + k * size * leading}" font-family="${serif ? `${serifs}, serif` : `${family}, sans-serif`}" font-size="${size}"
       font-weight="${bold ? 700 : 400}"
         fill="${colour}" ${centred ? 'text-anchor="middle"' : ''}>${safe(line)}</text>`,
   );

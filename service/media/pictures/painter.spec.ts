@@ -10,7 +10,7 @@ it('can draw every picture that it names', async () => {
     union select 'post', photo from story union select 'clgpost', photo from entry union select 'clgpost', thumb from entry
     union select 'challenge', photo || ',' || photo_en from challenge union select 'audition', photo from audition
     union select 'banner', image || ',' || image_en from banner union select 'curation', image from curation
-    union select 'magazine', thumb || ',' || image || ',' || image_en from article union select 'allnotice', image from notice
+    union select 'magazine', thumb || ',' || image || ',' || image_en || ',' || video from article union select 'allnotice', image from notice
     union select 'highlight', imgdata from highlight union select 'notice', photo from biznotice
     union select 'magazine', image from ad`;
   const names = used.flatMap(({ folder, names }) =>

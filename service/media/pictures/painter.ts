@@ -2,15 +2,16 @@ import fs from 'node:fs/promises';
 import type { Painter } from '../media';
 import { challenges, type ContestKey } from '../../challenges/demo/contests';
 import { castings } from '../../auditions/demo/hire';
-import { articles } from '../../content/demo/publish';
+import { type Article, articles } from '../../content/demo/articles';
 import { sponsors } from '../../events/demo/sponsors';
 import { random, seedOf } from '../../demo/random';
 import { dataFile } from '../../demo/written';
 import { emblem, isCompany } from './emblems';
-import { looksOf } from './face';
+import { bust, looksOf } from './face';
 import { figure, type Pose, type PoseName, poses } from './figure';
 import { letters, wrap } from './lettering';
-import { bannerOf, headline, lettered, magazinePage } from './posters';
+import { articleCard, openingPage, readingPage } from './magazine';
+import { bannerOf, headline, lettered } from './posters';
 import { type Canvas, type SceneName, scenes } from './scenes';
 import { isThing, still } from './stills';
 
@@ -30,25 +31,21 @@ const colours = [
 
 /** Head and shoulders before a light of their own. */
 const face = (name: string) => {
-  const looks = looksOf(name);
   const [light, dark] = random(seedOf(`${name}light`)).pick(colours);
   return `
     <radialGradient id="light" cy=".35" r=".8"><stop stop-color="${light}"/><stop offset="1"
     stop-color="${dark}"/></radialGradient>
-    <rect width="1000" height="1000" fill="url(#light)"/>
-    <path d="M90 1040 C100 900 220 862 350 828 H668 C800 862 905 900 920 1040Z" fill="${looks.top}" stroke="#17131c"
-    stroke-width="9"/>
-    <g transform="translate(76 26) scale(.88)">${looks.head}</g>`;
+    <rect width="1000" height="1000" fill="url(#light)"/>${bust(name)}`;
 };
 
 /** How much of a person is in the picture: all, down to the knees, or head and shoulders. */
 const views = { all: 1, half: 0.72, near: 0.46 };
 
-/** People in a place, all in the same pose or each in one of their own. */
+/** People in a place, in the given poses or each in one of their own. */
 export const scene = (
   place: SceneName,
   names: string[],
-  pose: Pose | undefined,
+  doings: readonly Pose[] | undefined,
   canvas: Canvas,
   view: keyof typeof views,
 ) => {
@@ -56,7 +53,7 @@ export const scene = (
   const gap = 230 * size;
   const people = names.map((name, k) => {
     const x = 500 + (k - (names.length - 1) / 2) * gap;
-    const doing = pose ?? canvas.chance.pick(Object.values<Pose>(poses));
+    const doing = doings?.[k % doings.length] ?? canvas.chance.pick(Object.values<Pose>(poses));
     return `<g transform="translate(${x} ${floor + (k % 2) * 14}) scale(${size})">${figure(looksOf(name), doing)}</g>`;
   });
   const part = views[view];
@@ -81,8 +78,18 @@ const photo = (name: string, height: number): string | undefined => {
   if (!isScene(what)) return undefined;
   const view =
     (['all', 'half', 'near'] as const).find((one) => more.includes(one)) ?? canvas.chance.pick(['all', 'half']);
-  const drawn = scene(what, who.split('_'), isPose(how) ? poses[how] : undefined, canvas, view);
+  const drawn = scene(what, who.split('_'), isPose(how) ? [poses[how]] : undefined, canvas, view);
   return more.includes('turned') ? `<g transform="translate(1000) scale(-1 1)">${drawn}</g>` : drawn;
+};
+
+/** A picture of the magazine: `article-1` for the list, `opening-1-ko` the first page, `page-1-2-ko` one to read. */
+const printed = (article: Article, kind: string, idx: number, more: string[]) => {
+  const language = more.at(-1) === 'en' ? 'en' : 'ko';
+  if (kind === 'article') return articleCard(article, idx);
+  if (kind === 'opening') return openingPage(article, idx, language);
+  const page = Number(more[0]);
+  const below = `${article.cover}-near-${page}${page % 2 ? '' : '-turned'}`;
+  return readingPage(article, idx, article.pages[language][page - 1], (tall) => photo(below, tall)!);
 };
 
 /** The drawing that a file name of the demo community stands for; nothing for the names of uploads. */
@@ -101,17 +108,8 @@ const drawing = (folder: string, name: string): Drawing | undefined => {
   if (sponsor) {
     return { height: 1600, drawn: headline(photo(`${sponsor.cover}-half`, 1600)!, sponsor[more[0] as 'ko'], 1600) };
   }
-  const article = ['article', 'opening', 'page'].includes(kind) && articles()[Number(key) - 1];
-  if (article && kind === 'page') {
-    const [page, language] = more;
-    const picture = photo(`${article.cover}-half-${page}`, 476)!;
-    return { height: 1333, drawn: magazinePage(article, Number(key), Number(page), language as 'ko' | 'en', picture) };
-  }
-  if (article)
-    return {
-      height: kind === 'article' ? 1000 : 1333,
-      drawn: photo(`${article.cover}-half`, kind === 'article' ? 1000 : 1333)!,
-    };
+  const article = folder === 'magazine' && articles()[Number(key) - 1];
+  if (article) return printed(article, kind, Number(key), more);
   const casting = kind === 'poster' && castings()[Number(key) - 1];
   if (casting) {
     return {

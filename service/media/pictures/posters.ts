@@ -1,6 +1,5 @@
 import { banners } from '../../content/demo/banners';
 import { challenges, type Contest } from '../../challenges/demo/contests';
-import type { Article } from '../../content/demo/publish';
 import { paragraph } from './lettering';
 
 const ink = '#1c1730';
@@ -78,21 +77,6 @@ const starGuide = (language: 'ko' | 'en') => {
     star(130, 400 + k * 240, 56) + paragraph(text, 230, 392 + k * 240, 700, { size: 50, colour: ink, leading: 1.3 }).drawn;
   return `<rect width="1000" height="1400" fill="${paper}"/>
     ${paragraph(title, 80, 190, 860, { size: 80, colour: ink, bold: true }).drawn}${lines.map(line).join('')}`;
-};
-
-const papers = ['#fff6ea', '#f1eeff', '#eaf7f2', '#ffeef0', '#eef5ff'];
-
-/** A page to read, with a thing from the story at its foot. */
-export const magazinePage = (article: Article, idx: number, page: number, language: 'ko' | 'en', picture: string) => {
-  const [first, ...text] = article.pages[language][page - 1].split('\n');
-  const height = 1333;
-  const title = paragraph(first, 84, 190, 840, { size: 74, colour: ink, bold: true, leading: 1.25 });
-  const body = paragraph(text.join('\n'), 84, title.next + 40, 840, { size: 42, colour: '#3b3450', leading: 1.62 });
-  const number = paragraph(`${page + 1}`, 500, height - 60, 200, { size: 30, colour: '#8a82a3', centred: true });
-  return `<rect width="1000" height="${height}" fill="${papers[idx % papers.length]}"/><rect x="84" y="84" width="72"
-    height="12" rx="6" fill="${accent}"/>
-    <svg x="84" y="${height - 510}" width="832" height="396" viewBox="0 0 1000 476">${picture}</svg>
-    ${title.drawn}${body.drawn}${number.drawn}`;
 };
 
 /** Pictures that carry words, by the parts of their names. */

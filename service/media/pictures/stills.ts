@@ -4,7 +4,7 @@ const ink = '#17131c';
 const line = `stroke="${ink}" stroke-width="7" stroke-linejoin="round" stroke-linecap="round"`;
 
 /** Things of everyday life between rehearsals, each on a square of 600 around its middle. */
-const things = {
+export const things = {
   shoes: `
     <g ${line}><path d="M-230 60 C-230 -20 -190 -60 -140 -60 L-60 -70 C-30 0 60 10 110 40 C150 62 150 110 110 112 H-210
     C-232 112 -230 90 -230 60Z" fill="#ff6b6b"/>

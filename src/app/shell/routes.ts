@@ -151,8 +151,8 @@ export const routes: Routes = [
   soon('shop/payment', next),
 
   // Fan events
-  soon('util/magazine', first),
-  soon('util/magazine/view', first),
+  page('util/magazine', first, () => import('@app/events/magazine/magazine')),
+  page('util/magazine/view', first, () => import('@app/events/magazine/article')),
   soon('util/votelist', first, 'home from votes'),
   soon('util/vote', first),
   soon('mission-list', later),

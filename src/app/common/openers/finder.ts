@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
+import type { Article } from '@app/core/article';
+import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Articles } from '../records/articles';
 import { Agencies } from '../people/agencies';
@@ -29,7 +31,9 @@ export class Finder {
   private readonly hosts = inject(Hosts);
   private readonly shopItems = inject(ShopItems);
   private readonly storeItems = inject(StoreItems);
-  private readonly magazine = inject(Articles);
+  private readonly articles = inject(Articles);
+  /** For whom the magazine was loaded. */
+  private reader = 0;
 
   async audition(idx: number) {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
@@ -79,8 +83,22 @@ export class Finder {
     return (await this.challenges()).findLast((challenge) => challenge.idx === idx);
   }
 
+  /** One that the app doesn't know may have come out since it has loaded the magazine. */
   async article(idx: number) {
-    return (await this.articles()).findLast((article) => article().idx === idx);
+    const among = (articles: readonly Live<Article>[]) => articles.findLast((article) => article().idx === idx);
+    const known = this.reader === this.datahelperProvider.getMyAcctId() && among(this.datahelperProvider.getMagazine());
+    return known || among(await this.magazine());
+  }
+
+  /** The magazine as it is now, with what this reader likes. */
+  async magazine() {
+    const { setMagazine, getMyAcctId } = this.datahelperProvider;
+    const reader = getMyAcctId();
+    const { lists } = await this.httpSendProvider.send_magazine_list(reader);
+    const articles = ListRecords.MagazineRow.fromJson(lists).lists.map((row) => this.articles.take(row));
+    setMagazine(articles);
+    this.reader = reader;
+    return articles;
   }
 
   /** The challenges that the app knows; the first time they are fetched. */
@@ -104,16 +122,6 @@ export class Finder {
       keep(rows.map((row) => this.entries.take(row)));
     }
     return known();
-  }
-
-  private async articles() {
-    const { getMagazine, setMagazine, getMyAcctId } = this.datahelperProvider;
-    if (!getMagazine().length) {
-      const { lists } = await this.httpSendProvider.send_magazine_list(getMyAcctId());
-      const rows = ListRecords.MagazineRow.fromJson(lists).lists;
-      setMagazine(rows.map((row) => this.magazine.take(row)));
-    }
-    return getMagazine();
   }
 }
 

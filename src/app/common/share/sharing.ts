@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Article } from '@app/core/article';
 import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -26,6 +27,11 @@ export class Sharing {
       `젤보리아 챌린지에 도전하는 [${nicknm}] 응원해줘!`, `Cheer for [${nicknm}] entering the Zelvoria challenge!`,
     ];
     return this.share({ link: `clgpost,${idx}`, picture: image?.[0], korean, english });
+  }
+
+  article({ idx, title, title_en, thumbX }: Pick<Article, 'idx' | 'title' | 'title_en' | 'thumbX'>) {
+    const [korean, english] = [`매거진 [${title}]을 공유해요!`, `Magazine [${title_en || title}] is shared to you! `];
+    return this.share({ link: `magazine,${idx}`, picture: thumbX?.[0], korean, english });
   }
 
   /** Answers whether it was shared; a link that can't be made or is not sent tells nobody. */

@@ -14,7 +14,8 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { Gate } from '../gates/gate';
 import { Finder } from '../openers/finder';
 import { Openers } from '../openers/openers';
-import { liked, toggle } from '../records/toggle';
+import { Liking } from '../records/liking';
+import { liked } from '../records/toggle';
 import { asWritten, Translator } from '../translate';
 import { type Options, OptionSheet } from '../ui/option-sheet';
 import { Stories } from '../records/stories';
@@ -33,8 +34,6 @@ export type StoryPlace = {
 };
 
 const origin = 6;
-/** How long after a like the person may be asked for a rating. */
-const pleased = 2000;
 
 /** What people do with a story, wherever it is shown. */
 @Injectable({ providedIn: 'root' })
@@ -46,6 +45,7 @@ export class StoryActions {
   private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   private readonly gate = inject(Gate);
+  private readonly liking = inject(Liking);
   private readonly finder = inject(Finder);
   private readonly openers = inject(Openers);
   private readonly sheet = inject(OptionSheet);
@@ -89,17 +89,13 @@ export class StoryActions {
   }
 
   async sendPostLike(story: Live<Story>) {
-    const { idx, acctid } = story();
-    this.note('community_like', idx);
+    this.note('community_like', story().idx);
     if (!this.gate.member(origin, 'need_login_community_page_like')) return;
-    this.utilHelper.btnFeedback(1);
-    const form = { idx, acctid: this.me(), nicknm: this.datahelperProvider.getMyName(), toacctid: Number(acctid) };
-    const likes = !story().likeflg;
-    const result = await toggle(story, liked, (on) => this.httpSendProvider.send_post_like({ ...form, type: on ? 1 : 2 }));
-    if (result && result !== 200) this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
-    if (result !== 200) return;
-    this.analytics.count(likes ? 'added_community_like' : 'deleted_community_like', { idx });
-    if (likes) setTimeout(() => this.utilHelper.storeReviewCheck(3, this.me()), pleased);
+    await this.liking.turn(story, liked, {
+      author: Number(story().acctid),
+      send: (like) => this.httpSendProvider.send_post_like(like),
+      events: ['added_community_like', 'deleted_community_like'],
+    });
   }
 
   /** Votes for an option, from 1, once the person has confirmed it. */

@@ -17,7 +17,8 @@ const showDecoded = async (picture: HTMLImageElement) => {
 
 /**
  * A picture that fills its frame and loads when it comes near the screen. Until then, and where there is none, its frame
- * is a calm surface with whatever the tag holds.
+ * is a calm surface with whatever the tag holds. With the class `whole` it fills no frame: it is as high as it is drawn, and
+ * until it's there as high as most pages are.
  */
 @Component({
   selector: 'app-picture',
@@ -45,6 +46,15 @@ const showDecoded = async (picture: HTMLImageElement) => {
       width: 100%;
       height: 100%;
       object-fit: cover;
+    }
+
+    :host(.whole) {
+      height: auto;
+
+      &:empty,
+      img {
+        aspect-ratio: auto 3 / 4;
+      }
     }
 
     .preview {
