@@ -20,3 +20,6 @@ export type StoreOrder = RecordOf<typeof CashShopBuyRow> & Shown & Parcel;
 /** The same as the item's host reads it, with pictures of the buyer. */
 export type Sale = RecordOf<typeof ShopSellRow> & Shown;
 export type StoreSale = RecordOf<typeof CashShopSellRow> & Shown & Parcel;
+
+/** What a buyer reads of an order that is paid. */
+export type Receipt = Partial<Fields<'title' | 'realnm' | 'phone' | 'zipcode' | 'address' | 'reserved' | 'pgidx' | 'pgcost' | 'spamt'>>;

@@ -21,6 +21,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { provideIonic } from './ionic';
 import { pageAnimation } from './navigation/page-animation';
 import { Preloading } from './navigation/preloading';
+import { ownPopups } from './own-popups';
 import { answerConsole } from './root/console';
 import { routes } from './routes';
 import { tellOfDamagedSettings } from './start-up/damaged-settings';
@@ -50,7 +51,7 @@ export const appConfig: ApplicationConfig = {
     }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: PUSH_OPENER, useFactory: pushOpener },
-    { provide: POPUPS, useValue: popups },
+    { provide: POPUPS, useValue: { ...popups, ...ownPopups } },
     provideAppInitializer(openLinksOutside),
     tellOfDamagedSettings(),
     provideAppInitializer(answerConsole),

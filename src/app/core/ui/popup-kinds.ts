@@ -1,4 +1,6 @@
 import type { TextKey } from '../language/text-key';
+import type { Receipt } from '../order';
+
 /** The messages of the alert popup. */
 export type AlertFlag = 0 | 2 | 3 | 18 | 25 | 26 | 100 | 101 | 103 | 1000 | 1001 | 1002;
 
@@ -46,6 +48,8 @@ export type PopupKinds = {
   /** Look tags as numbers joined by ",", in order of preference. */
   lookTags: Kind<{ visuals: string }, { choice: string }>;
   checkIn: Kind<Nothing>;
+  /** `payment_flag` is the kind of the item: 1 online, 2 delivered, 3 reserved. */
+  receipt: Kind<{ payment_flag: number; payment_data: Receipt }>;
   /** One of several rows. */
   choice: Kind<{ title: TextKey; options: readonly Option[]; chosen: string }, { value: string }>;
   /** Asks for a birthday and answers it as "YYYY-MM-DD". */

@@ -1,0 +1,7 @@
+import type { PopupKind } from '@app/core/ui/popup-kinds';
+import { fullScreen, type PopupEntry } from '@app/core/ui/popups';
+
+/** Popups that belong to one subsystem, and stand on its pieces. Those that everybody may use are in `popups/popups.ts`. */
+export const ownPopups: Partial<Record<PopupKind, PopupEntry>> = {
+  receipt: { load: () => import('@app/shops/orders/receipt').then((file) => file.PaymentModalComponent), look: fullScreen },
+};

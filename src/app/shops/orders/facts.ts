@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+
+/** A line of an order, such as the buyer's address. One that is touched may open something. */
+export type Fact = { name: TextKey; value?: string; open?: () => unknown };
+
+/** The lines of an order that say something. */
+@Component({
+  selector: 'app-facts',
+  imports: [TranslatePipe],
+  template: `
+    <dl>
+      @for (fact of facts(); track fact.name) {
+        @if (fact.value) {
+          <dt>{{ fact.name | translate }}</dt>
+          <dd>
+            @if (fact.open) {
+              <button type="button" (click)="fact.open()">{{ fact.value }}</button>
+            } @else {
+              {{ fact.value }}
+            }
+          </dd>
+        }
+      }
+    </dl>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    dl {
+      display: grid;
+      grid-template-columns: fit-content(45%) minmax(0, 1fr);
+      gap: var(--z-space-1) var(--z-space-3);
+      margin: 0;
+    }
+
+    dt {
+      color: var(--z-text-soft);
+    }
+
+    dd {
+      margin: 0;
+    }
+
+    button {
+      padding: 0;
+      color: var(--z-accent);
+      text-align: start;
+      text-decoration: underline;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Facts {
+  readonly facts = input.required<readonly Fact[]>();
+}
