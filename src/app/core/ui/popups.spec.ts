@@ -53,10 +53,25 @@ it('leaves nobody waiting for a popup that can not be shown', async () => {
   expect(await popups.openPopup('login', {})).toBeUndefined();
 });
 
-it('does not follow a person who has gone on while it was loading', async () => {
+it('does not follow a person who has gone on while it was loading, or is still on the way', async () => {
   const popups = opener();
-  vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValueOnce('/post').mockReturnValue('/tab/home');
-  expect(await popups.openPopup('login', {})).toBeUndefined();
+  const router = TestBed.inject(Router);
+  let arrive = () => undefined as void;
+  const arrived = new Promise<void>((resolve) => (arrive = resolve));
+  router.resetConfig([
+    { path: 'near', component: Question },
+    { path: 'far', loadComponent: () => arrived.then(() => Question) },
+  ]);
+  const asked = popups.openPopup('login', {});
+  await router.navigateByUrl('/near');
+  expect(await asked).toBeUndefined();
+
+  const leaving = router.navigateByUrl('/far');
+  const askedAgain = popups.openPopup('login', {});
+  await soon();
+  arrive();
+  await leaving;
+  expect(await askedAgain).toBeUndefined();
   expect(shown).toEqual([]);
 });
 

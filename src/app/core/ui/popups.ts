@@ -2,7 +2,7 @@ import { inject, Injectable, InjectionToken, Injector, type Type } from '@angula
 import { NavigationStart, Router } from '@angular/router';
 import { hideKeyboard } from '@app/device/keyboard';
 import { PopoverController } from '@ionic/angular/popover-controller';
-import { filter, takeUntil } from 'rxjs';
+import { filter, firstValueFrom, takeUntil } from 'rxjs';
 import { Modals } from './modals';
 import type { PopupAnswer, PopupInputs, PopupKind } from './popup-kinds';
 
@@ -131,6 +131,12 @@ export class PopupOpener {
     popup.close();
   }
 
+  /** Where the person is, once they have arrived there. */
+  private async pageNow() {
+    while (this.router.currentNavigation()) await firstValueFrom(this.router.events);
+    return this.router.url;
+  }
+
   private async show<K extends PopupKind>(kind: K, popup: Popup<K>, chosen?: Look) {
     const entry = this.entries[kind];
     if (!entry) throw new Error('not built');
@@ -138,8 +144,6 @@ export class PopupOpener {
     const { overlay, ...look } = chosen ?? usual;
     const page = this.router.url;
     const component = await load();
-    // The first of its kind may take a while to come.
-    if (kind !== 'alert' && this.router.url !== page) return popup.withdraw();
     const options = {
       ...look,
       ...place,
@@ -147,6 +151,11 @@ export class PopupOpener {
       injector: Injector.create({ providers: [{ provide: Popup, useValue: popup }], parent: this.injector }),
     };
     const made = await (overlay === 'modal' ? this.modals.create(options) : this.popovers.create(options));
+    // The first of its kind may take a while to come.
+    if (kind !== 'alert' && (await this.pageNow()) !== page) {
+      made.remove();
+      return popup.withdraw();
+    }
     // An alert stays until it was read. Every other popup goes with its page, also while it still moves in.
     if (kind !== 'alert') this.pageLeft.pipe(takeUntil(popup.answered)).subscribe((event) => this.makeWay(popup, event));
     await popup.present(made);
