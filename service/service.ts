@@ -10,6 +10,7 @@ import { live } from './hosted/live';
 import { mailPages } from './hosted/mail-pages';
 import { documentStore } from './hosted/talks';
 import { links } from './web/links';
+import { maps } from './web/maps';
 import { Media } from './media/media';
 import { pushes } from './hosted/push';
 import type { Responder } from './base/server';
@@ -42,7 +43,7 @@ export const createService = (options: Options = {}) => {
 
   const hosted = [auth, kitChooser, mailPages, documentStore].map((part) => part(service));
   const responders: Responder[] = [
-    configuration, channel(topics, service), files(media), translate, links, legalPages, listen, ...hosted,
+    configuration, channel(topics, service), files(media), translate, links, maps, legalPages, listen, ...hosted,
   ];
   return { service, responders, upgrade: live(service) };
 };

@@ -4,6 +4,7 @@ import { seoul } from '../base/seoul';
 import { notify } from '../inbox/notify';
 import { sender } from '../people/people';
 import { done, gone, pageFrom, refused, rows, type Topic } from '../topic';
+import { talkAboutItems } from './demo/talk';
 import { itemOf, type Shop } from './items';
 
 const incomplete = refused(400);
@@ -29,6 +30,8 @@ export const itemReviews: Topic = {
     create view shownreview as
       select r.*, nicknm, avatar from itemreview r join member m on m.acctid = r.acctid;
   `,
+
+  seed: ({ db, now }) => talkAboutItems(db, now()),
 
   commands: (service) => {
     const { db, now } = service;

@@ -26,6 +26,8 @@ export const AppEnvironment = settings({
   link_url: `${service}/links`,
   translate_url: `${service}/translate?key=`,
   translate_key: 'local',
+  map_url: `${service}/map`,
+  map_key: 'local',
   support_mail: 'help@zelvoria.example',
   operator: 'Zelvoria\nhelp@zelvoria.example',
   appstore_id: '',

@@ -31,6 +31,9 @@ export type Deployment = {
   link_url: string;
   translate_url: string;
   translate_key: string;
+  /** Draws maps of places. */
+  map_url: string;
+  map_key: string;
   /** Where people write when nothing else helps. */
   support_mail: string;
   /** Who runs the service, as the law wants it told: name, address, registration. */

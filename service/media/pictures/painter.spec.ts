@@ -11,6 +11,8 @@ it('can draw every picture that it names', async () => {
     union select 'challenge', photo || ',' || photo_en from challenge union select 'audition', photo from audition
     union select 'banner', image || ',' || image_en from banner union select 'curation', image from curation
     union select 'magazine', thumb || ',' || image || ',' || image_en || ',' || video from article union select 'allnotice', image from notice
+    union select 'shop-main', mainimg from shopitem union select 'post', photo from itemreview
+    union select 'shop-sub', subimg || ',' || subimg_en || ',' || video from shopitem
     union select 'highlight', imgdata from highlight union select 'notice', photo from biznotice
     union select 'magazine', image from ad`;
   const names = used.flatMap(({ folder, names }) =>

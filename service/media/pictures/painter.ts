@@ -9,6 +9,7 @@ import { dataFile } from '../../demo/written';
 import { emblem, isCompany } from './emblems';
 import { bust, looksOf } from './face';
 import { figure, type Pose, type PoseName, poses } from './figure';
+import { leaflet } from './leaflet';
 import { letters, wrap } from './lettering';
 import { articleCard, openingPage, readingPage } from './magazine';
 import { bannerOf, headline, lettered } from './posters';
@@ -97,6 +98,7 @@ const drawing = (folder: string, name: string): Drawing | undefined => {
   const [kind, key = '', ...more] = name.split('-');
   const height = 1000 * (shapes[folder] ?? 1);
   if (kind === 'face') return { height, drawn: face(name.slice(5)) };
+  if (kind === 'leaflet') return leaflet(key, more[0]);
   if (kind === 'emblem' && isCompany(key)) return { height, drawn: emblem(key) };
   if (kind === 'cover' && key in challenges)
     return { height: 500, drawn: photo(`${challenges[key as ContestKey].cover}-all`, 500)! };

@@ -73,6 +73,25 @@ export const things = {
     M130 -30 v50 M-110 80 v50 M20 90 v56 M170 -170 v44 M100 130 v40 M-190 0 v44" stroke="#d5e3ff"
       stroke-width="9"/><path d="M0 -230 V230 M-230 0 H230" stroke="#fff" stroke-width="22"/><path d="M-270 244 H270"
       stroke="#fff" stroke-width="34"/></g>`,
+  tumbler: `
+    <g ${line}><path d="M-190 -150 H30 L12 220 C10 244 -170 244 -172 220Z" fill="#2fa38f"/><path d="M-206 -210 H46 V-150 H-206Z"
+    fill="#2b2540"/><path d="M-182 -30 H22 L17 70 H-177Z" fill="#f4f1ea"/><path d="M110 0 C110 -50 210 -50 210 0 V214 H110Z"
+      fill="#ffd166"/><path d="M136 -42 V-90 H184 V-42" fill="#fff"/><path d="M136 -80 H96 M250 -96 l34 -16 M250 -74 h40" fill="none"
+      stroke-width="9"/></g>`,
+  kneepads: `
+    <g ${line}><g transform="rotate(-12)"><rect x="-250" y="-190" width="200" height="370" rx="76" fill="#3c3c46"/><ellipse cx="-150"
+    cy="-6" rx="66" ry="94" fill="#7a5cf0"/><path d="M-216 -120 H-84 M-216 110 H-84" stroke="#8d8a9c"/></g>
+    <g transform="translate(30 20) rotate(9)"><rect x="10" y="-190" width="200" height="370" rx="76" fill="#3c3c46"/><ellipse cx="110"
+      cy="-6" rx="66" ry="94" fill="#7a5cf0"/><path d="M44 -120 H176 M44 110 H176" stroke="#8d8a9c"/></g></g>`,
+  makeup: `
+    <g ${line}><circle cx="-80" cy="-70" r="170" fill="#ff9ab0"/><circle cx="-80" cy="-70" r="128" fill="#d3e9f5"/><path d="M-150 -60 L-60
+    -160 M-110 -10 L-10 -120" stroke="#fff" stroke-width="16"/><path d="M-250 110 H90 C90 230 -250 230 -250 110Z" fill="#ff7d98"/>
+    <g transform="translate(190 40) rotate(24)"><path d="M-18 -20 H18 L10 230 H-10Z" fill="#2b2540"/><path d="M-24 -60 H24 V-16 H-24Z"
+      fill="#ffd166"/><path d="M-28 -64 C-60 -150 -20 -210 0 -226 C20 -210 60 -150 28 -64Z" fill="#f0a868"/></g></g>`,
+  kit: `
+    <g ${line}><path d="M-90 -130 V-180 C-90 -210 90 -210 90 -180 V-130" fill="none" stroke-width="26"/><rect x="-230" y="-130" width="460"
+    height="330" rx="40" fill="#ff8d6b"/><path d="M-230 0 H230" stroke-width="9"/><path d="M0 -64 l28 60 66 8 -49 45 13 65 -58 -33 -58 33
+      13 -65 -49 -45 66 -8Z" fill="#fff"/></g>`,
 };
 
 export type Thing = keyof typeof things;

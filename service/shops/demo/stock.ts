@@ -1,71 +1,54 @@
 import { daysFrom } from '../../base/seoul';
 import { idOf } from '../../people/demo/cast';
+import type { Offer, Ware } from './offer';
 import { points } from './points';
 import { store } from './store';
 
-type Words = readonly [korean: string, english: string];
+const kinds: Record<Ware['kind'], number> = { online: 1, delivered: 2, reserved: 3 };
+const categories: Record<Ware['category'], number> = { lesson: 1, beauty: 2, production: 3, other: 4 };
 
-/** What a host of the demo community offers. */
-export type Offer = {
-  host: string;
-  /** Days since it was put up. */
-  days: number;
-  title: Words;
-  content: string;
-  /** The names of its pictures, as the painter knows them. */
-  pictures: string;
-  /** The ways to buy it: a name, what it costs, and what it cost before. */
-  options: readonly (readonly [name: string, price: number, before?: number])[];
-  /** Where it is, with latitude and longitude. A "/" begins a second line. */
-  at?: readonly [place: string, latitude?: number, longitude?: number];
-  /** Whose video shows it. */
-  video?: string;
-  views: number;
+/** Everything that the demo community's hosts offer; the item at place k has the id k + 1. */
+export const offers: readonly (Offer | Ware)[] = [...points, ...store];
+
+export const itemId = (key: string) => {
+  const found = offers.findIndex((offer) => offer.key === key);
+  if (found < 0) throw new Error(`no item is called ${key}`);
+  return found + 1;
 };
-
-/** In the store it has a kind and a category, a fee for its delivery or hours in which it can be had. */
-export type Ware = Offer & {
-  kind: keyof typeof kinds;
-  category: keyof typeof categories;
-  fee?: number;
-  hours?: string;
-};
-
-const kinds = { online: 1, delivered: 2, reserved: 3 };
-const categories = { lesson: 1, beauty: 2, production: 3, other: 4 };
 
 const files = (names: string) => names.split(' ').map((name) => `${name}.jpg`).join(',');
 
 const weekdays = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
-/** "10-19 x …" for the days from Monday on: "mon:10:00-19:00,tue:x,…". */
-const week = (hours: string) =>
-  hours
-    .split(' ')
-    .map((span, k) => `${weekdays[k]}:${span.replace(/(\d+)-(\d+)/, '$1:00-$2:00')}`)
-    .join(',');
+/** "10-19 x" for Monday and Tuesday: "mon:10:00-19:00,tue:x". */
+const week = (hours = '') =>
+  hours && hours.split(' ').map((span, k) => `${weekdays[k]}:${span.replace(/(\d+)-(\d+)/, '$1:00-$2:00')}`).join(',');
 
-const row = ({ host, days, title, content, pictures, options, at = [''], video, views }: Offer, now: Date) => {
-  const [cheapest] = [...options].sort(([, one], [, other]) => one - other);
-  const [location, latitude = 1000, longitude = 1000] = at;
+const row = (offer: Offer, now: Date) => {
+  const { key, host, title, options, at = ['', 1000, 1000], video, leaflet } = offer;
+  const [, price, price_old = 0] = [...options].sort(([, one], [, other]) => one - other)[0];
+  const [location, latitude, longitude] = at;
   return {
+    idx: itemId(key),
     hostid: idOf(host),
     title: title[0],
     title_en: title[1],
-    content,
-    mainimg: files(pictures),
+    content: offer.content,
+    mainimg: files(offer.pictures),
+    subimg: leaflet ? `leaflet-${key}-ko.jpg` : '',
+    subimg_en: leaflet ? `leaflet-${key}-en.jpg` : '',
     video: video ? `clip-${video}-0.mp4` : '',
-    price: cheapest[1],
-    price_old: cheapest[2] ?? 0,
-    priceopt: JSON.stringify(options.map(([name, price, before = 0], k) => [k + 1, name, price, before])),
+    price,
+    price_old,
+    priceopt: JSON.stringify(options.map(([name, cost, before = 0], k) => [k + 1, name, cost, before])),
     location,
     lat: `${longitude}`,
     lng: `${latitude}`,
-    viewcnt: views,
-    createdate: daysFrom(now, -days),
+    viewcnt: offer.views,
+    createdate: daysFrom(now, -offer.days),
   };
 };
 
-/** All that the demo community's hosts offer, the oldest first in each shop. */
+/** The same as rows of the shops. */
 export const stock = (now: Date) => [
   ...points.map((offer) => ({ ...row(offer, now), place: 'shop', shoptype: 0, category: 0, shipfee: 0, reserve: '' })),
   ...store.map((ware) => ({
@@ -74,6 +57,6 @@ export const stock = (now: Date) => [
     shoptype: kinds[ware.kind],
     category: categories[ware.category],
     shipfee: ware.fee ?? 0,
-    reserve: ware.hours ? week(ware.hours) : '',
+    reserve: week(ware.hours),
   })),
 ];

@@ -17,9 +17,14 @@ export class Translator {
 
   /** The texts in the reader's language, as plain text and in their order; an empty one has no translation. */
   async translateTexts(texts: readonly string[]): Promise<string[]> {
+    return (await this.translateMarkup(texts.map(toMarkup))).map(toText);
+  }
+
+  /** The same for texts that are markup, and stay it. */
+  async translateMarkup(q: string[]): Promise<string[]> {
     const target = localeTag((await this.utilHelper.deviceLang()) || this.param.locale_ui() || 'en');
-    const { data } = await this.ggt.translate({ q: texts.map(toMarkup), target });
-    return texts.map((_, k) => toText(data.translations[k]?.translatedText ?? ''));
+    const { data } = await this.ggt.translate({ q, target });
+    return q.map((_, k) => data.translations[k]?.translatedText ?? '');
   }
 
   /**
@@ -56,10 +61,10 @@ export const stillTranslated = <R extends object>(before: R, now: R): Partial<R>
 };
 
 /** The translation service reads and writes markup. */
-const toMarkup = (text: string) =>
+export const toMarkup = (text: string) =>
   text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;').replace(/\r?\n/g, '<br>');
 
-const toText = (markup: string) => {
+export const toText = (markup: string) => {
   const template = document.createElement('template');
   template.innerHTML = markup.replace(/ *<br ?\/?> */gi, '\n');
   return template.content.textContent ?? '';

@@ -41,8 +41,8 @@ const tabs: Routes = [
   page('home', road, ready(HomePage), 'exit'),
   page('commu', first, () => import('@app/community/commu/commu'), 'home tab'),
   page('chall', first, () => import('@app/challenges/tab/tab'), 'home tab'),
-  soon('spshop', first, 'home tab'),
-  soon('cashshop', first),
+  page('spshop', first, () => import('@app/shops/points/points-list'), 'home tab'),
+  page('cashshop', first, () => import('@app/shops/store/store-tab')),
   page('profile', first, () => import('@app/profile/tab/tab'), 'home tab'),
   { path: '', redirectTo: 'home', pathMatch: 'full' },
 ];
@@ -134,9 +134,9 @@ export const routes: Routes = [
   soon('mail-recv', later),
 
   // Points shop and wallet
-  soon('spshop2', first),
-  soon('shop', first),
-  soon('shop2', next),
+  page('spshop2', first, () => import('@app/shops/points/points-list')),
+  page('shop', first, () => import('@app/shops/items/item-page')),
+  page('shop2', next, () => import('@app/shops/items/item-page')),
   soon('shop/buylist', first),
   soon('my-buylist', first),
   page('review/create', later, () => import('@app/shops/reviews/editor')),
@@ -144,7 +144,7 @@ export const routes: Routes = [
   page('gift-list', later, () => import('@app/shops/wallet/gifts')),
 
   // Store
-  soon('cashshop/info', first),
+  page('cashshop/info', first, () => import('@app/shops/items/item-page')),
   soon('cashshop/buylist', first),
   soon('cashshop/my-buylist', first),
   page('cashreview/create', later, () => import('@app/shops/reviews/editor')),

@@ -38,7 +38,7 @@ const ownCountry = 1;
     RetryRow, TranslatePipe,
   ],
   templateUrl: './tab.html',
-  styleUrl: './tab.scss',
+  styleUrls: ['../../common/ui/tab-head.scss', './tab.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class ChallPage extends Page implements AfterViewInit {

@@ -4,7 +4,7 @@ type Goal = (typeof goals)[number];
 
 /** What is counted apart for each kind of member. */
 export type Member = 'user' | 'biz' | 'host';
-export type Tab = 'home' | 'community' | 'challenge' | 'profile';
+export type Tab = 'home' | 'community' | 'challenge' | 'profile' | 'shop' | 'cash_shop';
 /** The tabs that have banners. */
 const bannerTabs = ['home', 'chall', 'shop'] as const;
 type Way = 'email' | 'facebook' | 'google' | 'kakao' | 'apple' | 'naver' | 'unknown';
@@ -51,8 +51,10 @@ export type EventName =
   // The magazine
   | 'need_login_magazine_page' | 'enter_magazine_page' | 'added_magazine_like' | 'deleted_magazine_like' | 'added_magazine_reply'
   | 'deleted_magazine_reply' | 'click_magazine_share' | 'click_magazine_userinfo'
-  // The store
-  | 'click_cash_shop_info';
+  // Both shops
+  | `need_login_shop_page_${'buy' | 'hostinfo' | 'qna' | 'history'}` | 'need_login_cashshop_page' | 'enter_cashshop_page'
+  | 'click_shop_filter' | 'click_shop_history' | 'click_shop_info' | 'click_cash_shop_info' | 'click_hostinfo'
+  | `click_${'shop' | 'cashshop'}_${'buy' | 'share'}` | 'added_shop_buy' | `added_${'shop' | 'cashshop'}_qna`;
 
 /** What reports call the same when a guest does it, where they tell guests apart. */
 export const guestNames: Partial<Record<EventName, string>> = {
@@ -67,6 +69,7 @@ export const guestNames: Partial<Record<EventName, string>> = {
   click_shop_banner: 'click_shop_banner_guest',
   click_challenge_info: 'click_challenge_info_guest',
   click_challenge_post: 'click_challenge_post_guest',
+  click_shop_info: 'click_shop_info_guest',
   click_cash_shop_info: 'click_cash_shop_info_guest',
   ...Object.fromEntries(
     goals.flatMap((goal) => bannerTabs.map((tab) => [`click_${tab}_banner_${goal}`, `click_${tab}_banner_guest_${goal}`])),

@@ -16,7 +16,7 @@ import { Video } from '../ui/video';
       @if (shown.type === video) {
         <app-video autoplay [muted]="param.mode() === 'ios'" [poster]="shown.image![0]" [src]="files[0]" />
       } @else {
-        <app-slider>
+        <app-slider [turnsAfter]="turnsAfter()">
           @for (photo of files; track photo; let k = $index) {
             <button #slide type="button" [attr.aria-label]="k + 1" (click)="photoView(k)">
               <app-picture [preview]="shown.image![k]" [src]="photo" />
@@ -48,6 +48,8 @@ export class MediaShow {
   protected readonly video = video;
 
   readonly media = input.required<Media>();
+  /** Photos move on by themselves after so many milliseconds. */
+  readonly turnsAfter = input(0);
 
   protected photoView(index: number) {
     this.utilHelper.btnFeedback(1);

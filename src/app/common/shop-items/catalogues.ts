@@ -13,20 +13,22 @@ export class Catalogues {
   private readonly shop = inject(ShopItems);
 
   async storeItems() {
-    const { getCashShopList, setCashShopList, getMyAcctId } = this.datahelperProvider;
-    if (!getCashShopList().length) {
-      const { lists } = await this.httpSendProvider.send_cashshop_list(getMyAcctId());
-      setCashShopList(ListRecords.CashShopRow.fromJson(lists).lists.map((row) => this.store.take(row)));
-    }
-    return getCashShopList();
+    if (!this.datahelperProvider.getCashShopList().length) await this.loadStore();
+    return this.datahelperProvider.getCashShopList();
   }
 
   async shopItems() {
-    const { getSpShopList, setSpShopList, getMyAcctId } = this.datahelperProvider;
-    if (!getSpShopList().length) {
-      const { lists } = await this.httpSendProvider.send_shop_list(getMyAcctId());
-      setSpShopList(ListRecords.ShopRow.fromJson(lists).lists.map((row) => this.shop.take(row)));
-    }
-    return getSpShopList();
+    if (!this.datahelperProvider.getSpShopList().length) await this.loadShop();
+    return this.datahelperProvider.getSpShopList();
+  }
+
+  async loadStore() {
+    const { lists } = await this.httpSendProvider.send_cashshop_list(this.datahelperProvider.getMyAcctId());
+    this.datahelperProvider.setCashShopList(ListRecords.CashShopRow.fromJson(lists).lists.map((row) => this.store.take(row)));
+  }
+
+  async loadShop() {
+    const { lists } = await this.httpSendProvider.send_shop_list(this.datahelperProvider.getMyAcctId());
+    this.datahelperProvider.setSpShopList(ListRecords.ShopRow.fromJson(lists).lists.map((row) => this.shop.take(row)));
   }
 }

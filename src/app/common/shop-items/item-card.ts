@@ -2,32 +2,29 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { WrittenIn } from '@app/core/language/written-in';
 import { ParamProvider } from '@app/core/param/param';
 import type { ShopItem } from '@app/core/shop-item';
-import { AppAssets } from '@app/core/static/app-assets';
 import { Picture } from '../ui/picture';
+import { kindsOf } from './kinds';
+import { Price } from './price';
+import { Stars } from './stars';
 
 /** An item of the store, with its kind and its rating, or of the points shop. */
 @Component({
   selector: 'app-item-card',
-  imports: [Picture, WrittenIn],
+  imports: [Picture, Price, Stars, WrittenIn],
   template: `
     @let one = item();
     <button type="button" (click)="open.emit()">
       <app-picture [src]="one.image?.[0]" />
-      @if (kind(); as kind) {
-        <b>₩{{ one.price.toLocaleString() }}</b>
-        <small class="one-line">{{ kind }}</small>
+      @if (inStore()) {
+        <app-price unit="₩" [price]="one.price" [before]="one.price_old" />
+        <small class="one-line">{{ kinds() }}</small>
       }
-      <span class="two-lines" [attr.lang]="one.title | writtenIn">{{ one.title }}</span>
+      <span class="two-lines" [attr.lang]="title() | writtenIn">{{ title() }}</span>
       <small class="one-line">{{ one.hostnm }}</small>
-      @if (kind()) {
-        <small class="rating">
-          @for (star of [1, 2, 3, 4, 5]; track star) {
-            <img alt="" width="14" height="14" [src]="(one.rating ?? 0) >= star ? ass.rating_gold : ass.rating_gray" />
-          }
-          ({{ one.rating ?? 0 }})
-        </small>
+      @if (inStore()) {
+        <app-stars [rating]="one.rating"><small>({{ one.rating ?? 0 }})</small></app-stars>
       } @else {
-        <b><img alt="" width="18" height="18" [src]="ass.sp_icon" /> {{ one.price.toLocaleString() }} SP</b>
+        <app-price unit="SP" [price]="one.price" [before]="one.price_old" />
       }
     </button>
   `,
@@ -35,7 +32,9 @@ import { Picture } from '../ui/picture';
     button {
       display: grid;
       gap: var(--z-space-1);
+      align-content: start;
       width: 100%;
+      height: 100%;
       padding: 0;
       text-align: start;
     }
@@ -47,32 +46,25 @@ import { Picture } from '../ui/picture';
       border-radius: var(--z-radius-m);
     }
 
+    span {
+      line-height: 1.35;
+    }
+
     small {
       font-size: var(--z-type-s);
       color: var(--z-text-soft);
-    }
-
-    b,
-    .rating {
-      display: flex;
-      gap: 2px;
-      align-items: center;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ItemCard {
   private readonly param = inject(ParamProvider);
-  protected readonly ass = AppAssets;
 
   readonly item = input.required<ShopItem>();
   readonly open = output();
 
+  protected readonly title = computed(() => this.param.inLanguage(this.item().title, this.item().title_en));
   /** Only the store has kinds of items. */
-  protected readonly kind = computed(() => {
-    const { shoptype, category } = this.item();
-    if (shoptype === undefined) return '';
-    const named = [AppAssets.cash_shop_category_list[category ?? 0], AppAssets.cash_shop_type_list[shoptype]];
-    return named.map((one) => one && this.param.inLanguage<string>(one.title, one.title2)).filter(Boolean).join(' | ');
-  });
+  protected readonly inStore = computed(() => Number(this.item().shoptype) > 0);
+  protected readonly kinds = computed(() => kindsOf(this.item(), this.param));
 }

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonButton } from '@ionic/angular/ion-button';
 import { LineIcon } from './line-icon';
@@ -8,15 +9,19 @@ import { LineIcon } from './line-icon';
   selector: 'app-retry-row',
   imports: [IonButton, LineIcon, TranslatePipe],
   template: `
-    <p role="status">{{ 'NETWORK_FAIL' | translate }}</p>
+    @if (!text()) {
+      <p role="status">{{ 'NETWORK_FAIL' | translate }}</p>
+    }
     <ion-button fill="outline" (click)="retry.emit()">
       <app-line-icon slot="start" name="again" />
-      {{ 'RETRY' | translate }}
+      {{ text() || 'RETRY' | translate }}
     </ion-button>
   `,
   styleUrl: './list-note.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RetryRow {
+  /** Says both in a few words, on the button. */
+  readonly text = input<TextKey>();
   readonly retry = output();
 }

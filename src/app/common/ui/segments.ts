@@ -14,32 +14,7 @@ import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
       </button>
     }
   `,
-  styles: `
-    :host {
-      display: flex;
-      height: 50px;
-      padding-inline: var(--z-space-4);
-      background: var(--z-surface);
-      border-bottom: 1px solid var(--z-line);
-    }
-
-    /* All are equally wide, unless a long word needs more. */
-    button {
-      flex: 1;
-      padding-inline: var(--z-space-1);
-      font-weight: var(--z-medium);
-      color: var(--z-text-soft);
-      line-height: 1.2;
-      text-wrap: balance;
-      overflow-wrap: break-word;
-
-      &[aria-selected='true'] {
-        font-weight: var(--z-bold);
-        color: var(--z-text);
-        box-shadow: inset 0 -3px var(--z-accent);
-      }
-    }
-  `,
+  styleUrl: './segments.scss',
   host: { role: 'tablist' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

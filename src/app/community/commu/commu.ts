@@ -44,7 +44,7 @@ const [ownCountry, everywhere] = [1, 2];
     IonButton, IonContent, IonHeader, IonRefresher, IonRefresherContent, Pull, Segments, SlideAway, StoryCard, StoryList, TranslatePipe,
   ],
   templateUrl: './commu.html',
-  styleUrl: './commu.scss',
+  styleUrls: ['../../common/ui/tab-head.scss', './commu.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class CommuPage extends Page implements AfterViewInit {

@@ -9,6 +9,7 @@ type Settler = { settle: () => Promise<unknown> };
 /** Who settles the deeds that outlast the app, by their names. */
 const settlers: Record<string, () => Promise<Type<Settler>>> = {
   gift: async () => (await import('@app/common/gifts/gifts')).Gifts,
+  apply: async () => (await import('@app/shops/points/applying')).Applying,
 };
 
 /** When somebody comes back to the app, what they did before it closed and never heard of again is looked up. */

@@ -1,0 +1,170 @@
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { Analytics } from '@app/common/analytics/analytics';
+import { Gate } from '@app/common/gates/gate';
+import { MediaShow } from '@app/common/media/media-show';
+import { Openers } from '@app/common/openers/openers';
+import { Page } from '@app/common/page/page';
+import { Sharing } from '@app/common/share/sharing';
+import { kindsOf } from '@app/common/shop-items/kinds';
+import { Price } from '@app/common/shop-items/price';
+import { optionsOf } from '@app/common/shop-items/prices';
+import { Stars } from '@app/common/shop-items/stars';
+import { ThreadField } from '@app/common/thread/thread-field';
+import { ThreadList } from '@app/common/thread/thread-list';
+import { Avatar } from '@app/common/ui/avatar';
+import { PageBar } from '@app/common/ui/page-bar';
+import { Video } from '@app/common/ui/video';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
+import { pageOf } from '@app/core/param/pages';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { PointsBar } from '../points/points-bar';
+import { ProductLog } from '../points/product-log';
+import { StoreBar } from '../store/store-bar';
+import { StoreFacts } from '../store/store-facts';
+import { HostBar } from './host-bar';
+import { ItemOptions } from './options';
+import { ItemParts, type Part } from './parts';
+import { ItemPlace } from './place';
+import { questionsAbout } from './questions';
+import { ReviewFeed } from './review-feed';
+import { ItemReviews } from './reviews';
+import { pointsShop, store } from './shops';
+import { ItemWords } from './words';
+
+/** Where guests are asked to sign in. */
+const origin = 6;
+/** What the opener of the page wants to be done at once. */
+const [plain, writeReview, askQuestion] = [1, 2, 3];
+
+/** An item of either shop: what it is, what its buyers say, and what people ask about it. */
+@Component({
+  selector: 'app-shop-home',
+  imports: [
+    Avatar, HostBar, IonButton, IonContent, IonFooter, IonHeader, ItemOptions, ItemParts, ItemPlace, ItemReviews, MediaShow, PageBar,
+    PointsBar, Price, Stars, StoreBar, StoreFacts, ThreadField, ThreadList, TranslatePipe, Video, WrittenIn,
+  ],
+  templateUrl: './item-page.html',
+  styleUrl: './item-page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly analytics = inject(Analytics);
+  private readonly sharing = inject(Sharing);
+  private readonly openers = inject(Openers);
+  private readonly gate = inject(Gate);
+  private readonly log = inject(ProductLog);
+  protected readonly ass = AppAssets;
+
+  /** "shop2" stands above the orders from which the item was opened. */
+  private readonly route = pageOf(inject(Router).url).slice(1) as 'shop' | 'shop2' | 'cashshop/info';
+  protected readonly shop = this.route === 'cashshop/info' ? store : pointsShop;
+  protected readonly isStore = this.shop === store;
+  protected readonly item = this.record.data;
+  private todo = this.record.flg;
+
+  protected readonly words = new ItemWords(this.item);
+  protected readonly kinds = computed(() => kindsOf(this.item(), this.param));
+  protected readonly options = computed(() => optionsOf(this.item()));
+  /** The number of the chosen option, from 1. */
+  protected readonly option = signal(0);
+  protected readonly video = computed(() => this.param.inLanguage(this.item().video, this.item().video_en));
+  protected readonly details = computed(() => this.param.inLanguage(this.item().image2, this.item().image2_en));
+
+  protected readonly isUser = computed(() => this.datahelperProvider.acct_type() === 'usr');
+  protected readonly isHost = computed(
+    () => this.datahelperProvider.acct_type() === 'host' && this.datahelperProvider.isMe(this.item().hostid),
+  );
+  protected readonly mayReview = computed(() => this.isUser() && this.shop.reviewed.includes(Number(this.item().orderstate)));
+  protected readonly ready = () => this.ui_didenter;
+
+  protected readonly reviews = new ReviewFeed(this.item, this.shop);
+  protected readonly questions = questionsAbout(this.item, this.shop);
+  /** Which of the two is shown. */
+  protected readonly part = signal<Exclude<Part, 'about'>>('reviews');
+  private readonly about = viewChild.required<ElementRef<HTMLElement>>('about');
+  private readonly talk = viewChild.required<ElementRef<HTMLElement>>('talk');
+
+  constructor() {
+    super();
+    void this.reviews.more().then(() => this.questions.load());
+    if (this.isStore) this.analytics.count('enter_cashshop_page', { idx: this.idx });
+  }
+
+  override ionViewDidEnter() {
+    super.ionViewDidEnter();
+    const { todo } = this;
+    this.todo = plain;
+    if (todo === writeReview && this.isUser()) void this.openReviewEditor();
+    if (todo !== askQuestion) return;
+    this.ask();
+    this.show('questions');
+  }
+
+  protected show(part: Part) {
+    this.utilHelper.btnFeedback(2);
+    if (part !== 'about') this.part.set(part);
+    const place = part === 'about' ? this.about() : this.talk();
+    // What it shows now has to stand there first.
+    this.timers.after(30, () => place.nativeElement.scrollIntoView({ behavior: 'smooth' }));
+  }
+
+  protected ask() {
+    if (this.gate.user(origin, this.shop.counts.guestAsked)) this.questions.asking.set(true);
+    else if (!this.isStore) this.log.note('shop_qna', this.idx);
+  }
+
+  protected photoView() {
+    this.utilHelper.btnFeedback(1);
+    void this.utilHelper.openPopup('images', { imgs: this.details() ?? [], index: 0, flg: 1 });
+  }
+
+  protected share() {
+    this.analytics.count(this.shop.counts.shared, { idx: this.idx });
+    const [picture] = this.item().image ?? [];
+    return this.sharing.share({ link: `${this.shop.link},${this.idx}`, picture, ...this.shop.invitation(this.words.title()) });
+  }
+
+  protected async goHostHome() {
+    if (!this.ui_didenter || !this.gate.member(origin, this.shop.counts.guestSawHost)) return;
+    const host = Number(this.item().hostid);
+    if (await this.openers.open('host', host, { from: 'shop' })) this.analytics.count('click_hostinfo', { idx: host });
+  }
+
+  /** Opens the profile of whoever wrote a review, a question or an answer. */
+  protected goWriter(acctid: number) {
+    if (acctid === Number(this.item().hostid)) return void this.goHostHome();
+    if (this.ui_didenter && this.gate.member(origin)) void this.openers.open('user', acctid, { from: 'tab/home' });
+  }
+
+  /** One's own orders. An item that was opened from there goes back to them. */
+  protected goMyBuylist() {
+    if (this.route === 'shop2') return void this.close();
+    if (this.ui_didenter) void this.param.openPage('my-buylist', { data: this.item, flg: 2, prev_page: 'shop' });
+  }
+
+  protected goReviewCreate() {
+    if (this.ui_didenter && this.mayReview()) void this.openReviewEditor();
+  }
+
+  private openReviewEditor() {
+    const prev = this.isStore ? 'cashshop/info' : 'shop';
+    return this.param.openPage(this.shop.reviewPage, { data: this.item, prev, add_callback: () => this.onReviewCreate() });
+  }
+
+  private onReviewCreate() {
+    this.item.update((now) => ({ ...now, reviewcnt2: (now.reviewcnt2 ?? 0) + 1 }));
+    void this.reviews.restart();
+  }
+
+  private get idx() {
+    return this.item().idx;
+  }
+}

@@ -1,0 +1,39 @@
+import { inject } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
+import type { Texts } from '@app/common/thread/comments';
+import { Thread } from '@app/common/thread/thread';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import type { Live } from '@app/core/live';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { ShopItem } from '@app/core/shop-item';
+import { ProductLog } from '../points/product-log';
+import { pointsShop, type Shop } from './shops';
+
+/** What is said around them. */
+const texts: Texts = {
+  title: 'Shop_QnA', empty: 'ACTIV_QNA_NULL', answer: 'QNA_Answer', gone: 'Q_COMMENT_DELETED_INFO', first: 'newest', atFirst: 20,
+  deleted: { first: 'QNA_Q_DELETED', reply: 'QNA_A_DELETED' },
+};
+
+/** Questions about an item, which its host answers. */
+export const questionsAbout = (item: Live<ShopItem>, shop: Shop) => {
+  const [http, analytics, log, { getMyAcctId }] = [inject(HttpSendProvider), inject(Analytics), inject(ProductLog), inject(DatahelperProvider)];
+  const { idx } = item();
+  return new Thread({
+    about: item,
+    name: `${shop.link} ${idx}`,
+    kind: 'questions',
+    texts,
+    load: async () =>
+      ListRecords.ShopQnaRow.fromJson(await shop.questions(http, getMyAcctId(), idx, 0)).lists.map((row) => ({ ...row, ddate: row.createddate })),
+    create: (said) => shop.ask(http, { idx, ...said }),
+    remove: (one) => shop.unask(http, getMyAcctId(), one),
+    owner: () => Number(item().hostid),
+    added: () => {
+      item.update((now) => ({ ...now, qnacnt2: (now.qnacnt2 ?? 0) + 1 }));
+      analytics.count(shop.counts.asked, { idx });
+      if (shop === pointsShop) log.note('shop_qna', idx);
+    },
+  });
+};

@@ -1,0 +1,45 @@
+import { computed, inject, type Signal, signal } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
+import type { TextKey } from '@app/core/language/text-key';
+import type { Live } from '@app/core/live';
+import type { ShopItem } from '@app/core/shop-item';
+import { anchored } from '@app/core/ui/popups';
+import { UtilHelper } from '@app/core/ui/util-helper';
+
+type Items = readonly Live<ShopItem>[];
+type Order = { text: TextKey; event: string; compare: (one: ShopItem, other: ShopItem) => number };
+
+const most = (field: 'idx' | 'price' | 'viewcnt' | 'reviewcnt2' | 'qnacnt2') => (one: ShopItem, other: ShopItem) =>
+  Number(other[field] ?? 0) - Number(one[field] ?? 0);
+const [reviewed, asked, dear] = [most('reviewcnt2'), most('qnacnt2'), most('price')];
+
+/** The orders in which people look at a shop, by the numbers that its popup answers. */
+const orders: Record<1 | 2 | 3 | 4 | 5, Order> = {
+  1: { text: 'Sort_Shop_New', event: 'new_product', compare: most('idx') },
+  2: { text: 'Sort_Shop_Low', event: 'low_price', compare: (one, other) => dear(other, one) },
+  3: { text: 'Sort_Shop_High', event: 'high_price', compare: dear },
+  4: { text: 'Sort_Shop_Hot', event: 'hot', compare: most('viewcnt') },
+  5: { text: 'Sort_Shop_Review', event: 'review', compare: (one, other) => reviewed(one, other) || asked(one, other) },
+};
+
+/** Items in one of the orders. Equal ones stay as they were. */
+export const sorted = (items: Items, order: keyof typeof orders): Items =>
+  [...items].sort((one, other) => orders[order].compare(one(), other()));
+
+/** Lets people choose in which order they see a shop's items: 5 the points shop's, 6 the store's. */
+export class Sorting {
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly analytics = inject(Analytics);
+  private readonly order = signal<keyof typeof orders>(1);
+  readonly text = computed(() => orders[this.order()].text);
+
+  constructor(private readonly shop: 5 | 6, private readonly items: Signal<Items>, private readonly arrange: (items: Items) => void) {}
+
+  async choose(event: Event) {
+    const choice = await this.utilHelper.openPopup('sort', { flag: this.shop }, anchored(event));
+    if (!choice) return;
+    this.order.set(choice.flag);
+    this.arrange(sorted(this.items(), choice.flag));
+    this.analytics.count('click_shop_filter', { sort: orders[choice.flag].event });
+  }
+}

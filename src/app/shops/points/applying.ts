@@ -1,0 +1,102 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
+import { Gate } from '@app/common/gates/gate';
+import { Finder } from '@app/common/openers/finder';
+import { SessionStart } from '@app/common/session/session-start';
+import { oneAtATime } from '@app/core/api/calls';
+import { Deed } from '@app/core/api/deed';
+import type { PriceOption } from '@app/core/api/fields';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import type { BalanceReply } from '@app/core/api/replies';
+import type { TextKey } from '@app/core/language/text-key';
+import type { Live } from '@app/core/live';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { ShopItem } from '@app/core/shop-item';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { ProductLog } from './product-log';
+
+type Application = { shopid: number; priceoptidx: number };
+
+/** Where an application stands: the host has it, or it was taken back. */
+const [applied, cancelled] = [2, 6];
+const [question, purchase] = [110, 6] as const;
+
+/** Applying for an item with star pieces. They leave the account at once, and only once. */
+@Injectable({ providedIn: 'root' })
+export class Applying {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelper = inject(DatahelperProvider);
+  private readonly session = inject(SessionStart);
+  private readonly finder = inject(Finder);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly analytics = inject(Analytics);
+  private readonly log = inject(ProductLog);
+  private readonly gate = inject(Gate);
+
+  readonly busy = signal(false);
+
+  /** What was applied for stands among one's orders. */
+  private readonly applying = new Deed<Application, BalanceReply, readonly number[]>('apply', {
+    send: ({ shopid, priceoptidx }) => this.httpSendProvider.send_shop_order_request(this.me(), shopid, priceoptidx),
+    isWhole: ({ result, myspamt }) => result !== undefined && (result !== 200 || myspamt !== undefined),
+    before: async () => (await this.orders()).map(({ buyidx }) => buyidx),
+    find: async ({ shopid, priceoptidx }, before) => {
+      const news = (await this.orders()).filter(({ buyidx }) => !before.includes(buyidx));
+      const isIt = ({ orderstate, priceopt, ...order }: (typeof news)[number]) =>
+        Number(order.shopid) === shopid && Number(priceopt[0]) === priceoptidx && orderstate !== cancelled;
+      return news.some(isIt) ? { result: 200, myspamt: (await this.session.begin()).spamt } : undefined;
+    },
+    tell: ({ shopid }, { myspamt }) => {
+      this.datahelper.setMySP(myspamt);
+      this.tell('Sent_Before');
+      return this.finder.shopItem(shopid);
+    },
+    settled: (_, made) => this.tell(made ? 'Shop_Buy_Request' : 'Order_State_Fail'),
+  });
+
+  /** Asks before anything is spent. Whoever can't apply is told what is missing. */
+  async apply(item: Live<ShopItem>, option?: PriceOption) {
+    const { idx } = item();
+    if (this.gate.user(6, 'need_login_shop_page_buy')) {
+      this.analytics.count('click_shop_buy', { idx });
+      if (!option) this.tell('Need_Shop_Option');
+      else if (this.datahelper.getMySP() < Number(option[2])) this.tell('Need_More_SP');
+      else void oneAtATime(this.busy, () => this.confirm(item, option));
+    }
+    this.log.note('shop_buy', idx);
+  }
+
+  /** Tells how an application ended whose answer an earlier run of the app has never heard. */
+  settle() {
+    return this.applying.settle();
+  }
+
+  private async confirm(item: Live<ShopItem>, [priceoptidx]: PriceOption) {
+    const { idx } = item();
+    this.applying.prepare();
+    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: question }))) return;
+    const reply = await this.applying.do({ shopid: idx, priceoptidx: Number(priceoptidx) });
+    if (!reply) return;
+    if (reply.result !== 200) return this.tell('Order_State_Fail');
+    this.tell('Shop_Buy_Request');
+    this.datahelper.setMySP(Number(reply.myspamt));
+    item.update((now) => ({ ...now, orderstate: applied }));
+    this.analytics.count('added_shop_buy', { idx });
+    this.log.note('shop_buy_done', idx);
+    setTimeout(() => this.utilHelper.storeReviewCheck(purchase, this.me()), 2000);
+  }
+
+  private async orders() {
+    const { lists } = await this.httpSendProvider.send_shop_buy_history_for_user(this.me());
+    return ListRecords.ShopBuyRow.fromJson(lists).lists;
+  }
+
+  private me() {
+    return this.datahelper.getMyAcctId();
+  }
+
+  private tell(text: TextKey) {
+    this.utilHelper.presentToast(text, 'middle');
+  }
+}

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { optionsOf } from '@app/common/shop-items/prices';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import type { Live } from '@app/core/live';
+import type { ShopItem } from '@app/core/shop-item';
+import { IonButton } from '@ionic/angular/ion-button';
+import { Applying } from './applying';
+
+/** What the button says while an application is under way, by its state. */
+const underWay: Partial<Record<number, TextKey>> = { 2: 'Shop_Buying_Process', 3: 'Shop_Buying_Process2', 5: 'Shop_Cancel_Process' };
+
+/** Applies for an item of the points shop, or leads to the application. */
+@Component({
+  selector: 'app-points-bar',
+  imports: [IonButton, TranslatePipe],
+  template: `
+    <ng-content />
+    @if (state(); as state) {
+      <ion-button expand="block" (click)="orders.emit()">{{ state | translate }}</ion-button>
+    } @else if (options().length) {
+      <ion-button expand="block" [disabled]="applying.busy()" (click)="apply()">{{ 'Shop_Buy' | translate }}</ion-button>
+    }
+  `,
+  styleUrl: '../items/bar.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PointsBar {
+  protected readonly applying = inject(Applying);
+  readonly item = input.required<Live<ShopItem>>();
+  /** Whether taps that open something count yet. */
+  readonly ready = input.required<() => boolean>();
+  /** The number of the chosen option, from 1. */
+  readonly chosen = input.required<number>();
+  /** Someone wants to see the application. */
+  readonly orders = output();
+
+  protected readonly options = computed(() => optionsOf(this.item()()));
+  protected readonly state = computed(() => underWay[Number(this.item()().orderstate)]);
+
+  protected apply() {
+    if (this.ready()()) void this.applying.apply(this.item(), this.options()[this.chosen() - 1]);
+  }
+}
