@@ -37,7 +37,7 @@ export const balance = ({ db }: Service, acctid: number) => ({ ...done, myspamt:
 type Mail = { rewardtype: number; itemcnt?: number; senderid?: number; toidx?: number; msg?: string; photo?: string };
 
 /** Puts a mail into someone's mailbox. Star pieces in it are theirs once they collect them. */
-const post = ({ db, now, push }: Service, acctid: number, { msg = '', senderid = 0, ...mail }: Mail) => {
+export const post = ({ db, now, push }: Service, acctid: number, { msg = '', senderid = 0, ...mail }: Mail) => {
   const from = member(db, senderid);
   db.insert('postbox', { acctid, ...mail, senderid, msg, createddate: seoul(now()) });
   if (!from) return;

@@ -1,9 +1,9 @@
-import { AuditionQnaRow, CashShopReviewRow, CashShopRow, NoticeTabRow, ShopReviewRow, ShopRow } from '@app/core/api/rows';
+import { AuditionQnaRow, CashShopReviewRow, CashShopRow, NoticeTabRow, PostboxRow, ShopRow } from '@app/core/api/rows';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 import { itemId } from './demo/stock';
 
-const [voicelab, haneul, doyun] = ['voicelab', 'haneul', 'doyun'].map(idOf);
+const [voicelab, haneul, maya] = ['voicelab', 'haneul', 'maya'].map(idOf);
 
 /** Two items of one host, in the points shop and in the store. */
 const [point, ware] = ['range', 'lesson'].map(itemId);
@@ -23,19 +23,23 @@ it('shows items with their options; each shop keeps its own, and those of a host
   expect([(await send('send_shop_info', haneul, point)).result, left.filter(({ hostid }) => hostid === voicelab)]).toEqual([404, []]);
 });
 
-it('counts reviews in both shops with the same numbers, and lets only their writers delete them', async () => {
+it('takes reviews of those who have had an item, rewards the first one, and lets only their writers delete them', async () => {
   const { send } = client();
-  const review = { acctid: haneul, nicknm: '', comment: 'Now I can breathe', photo: 'a.jpg' };
-  const points = Number((await send('send_shop_review_create', { ...review, idx: point })).idx);
-  const store = Number((await send('send_cashshop_review_create', { ...review, idx: ware, rating: 9 })).idx);
-  expect(store).toBeGreaterThan(points);
-  expect(NoticeTabRow.fromJson((await send('send_notice_tab_list', voicelab)).lists).lists[0]).toMatchObject({ tagtype: 89, tagid: ware });
-  const [first] = CashShopReviewRow.fromJson(await send('send_cashshop_review_list', 0, ware, 0)).lists;
-  expect(first).toMatchObject({ idx: store, nicknm: 'haneul.moves', comment: 'Now I can breathe', photo: 'a.jpg', rating: 5 });
+  const review = { nicknm: '', comment: 'Now I can breathe', photo: 'a.jpg', rating: 9 };
+  const write = (acctid: number) => send('send_cashshop_review_create', { ...review, acctid, idx: ware });
+  const mails = async () => PostboxRow.fromJson((await send('send_postbox_list', haneul, 0)).lists).lists.filter(({ itemcnt }) => itemcnt === 50).length;
+  expect([(await write(maya)).result, (await send('send_shop_review_create', { ...review, acctid: maya, idx: point })).result]).toEqual([404, 404]);
 
-  const read = async () => ShopReviewRow.fromJson(await send('send_shop_review_list', 0, point, 0)).lists.some(({ idx }) => idx === points);
-  expect([(await send('send_shop_review_delete', doyun, points)).result, await read()]).toEqual([404, true]);
-  expect([(await send('send_shop_review_delete', haneul, points)).result, await read()]).toEqual([200, false]);
+  const idx = Number((await write(haneul)).idx);
+  expect(NoticeTabRow.fromJson((await send('send_notice_tab_list', voicelab)).lists).lists[0]).toMatchObject({ tagtype: 89, tagid: ware });
+  const read = async () => CashShopReviewRow.fromJson(await send('send_cashshop_review_list', 0, ware, 0)).lists[0];
+  expect(await read()).toMatchObject({ idx, nicknm: 'haneul.moves', comment: 'Now I can breathe', photo: 'a.jpg', rating: 5 });
+
+  expect([(await send('send_shop_review_delete', maya, idx)).result, (await read()).idx]).toEqual([404, idx]);
+  expect([(await send('send_shop_review_delete', haneul, idx)).result, (await read()).idx === idx]).toEqual([200, false]);
+  expect([(await write(haneul)).result, await mails()]).toEqual([200, 1]);
+  // One command deletes those of both shops, so no number may stand for two.
+  expect((await send('send_shop_review_create', { ...review, acctid: haneul, idx: point })).idx).toBe(idx + 2);
 });
 
 it('takes questions of users and answers of the item’s host, and keeps private ones between the two', async () => {
@@ -43,11 +47,11 @@ it('takes questions of users and answers of the item’s host, and keeps private
   const ask = { idx: point, acctid: haneul, nicknm: '', comment: 'May I bring a friend?', hideflg: 2, toacctid: 0, toidx: 0 };
   const toidx = Number((await send('send_shop_qna_create', ask)).idx);
   const answer = { ...ask, toidx, comment: 'Bring two' };
-  expect([(await send('send_shop_qna_create', { ...answer, acctid: doyun })).result, (await send('send_shop_qna_create', { ...answer, acctid: voicelab })).result])
+  expect([(await send('send_shop_qna_create', { ...answer, acctid: maya })).result, (await send('send_shop_qna_create', { ...answer, acctid: voicelab })).result])
     .toEqual([404, 200]);
   const reads = async (viewer: number) =>
     AuditionQnaRow.fromJson(await send('send_shop_qna_list', viewer, point, 0)).lists.slice(-2).map(({ comment }) => comment);
-  expect([await reads(haneul), await reads(voicelab), await reads(doyun)]).toEqual([
+  expect([await reads(haneul), await reads(voicelab), await reads(maya)]).toEqual([
     ['May I bring a friend?', 'Bring two'], ['May I bring a friend?', 'Bring two'], ['', ''],
   ]);
 });

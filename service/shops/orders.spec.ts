@@ -1,6 +1,7 @@
 import { CashShopBuyRow, CashShopSellRow, NoticeTabRow, ShopBuyRow } from '@app/core/api/rows';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
+import { itemId } from './demo/stock';
 import { openPayment, paymentOf, takePayment } from './gateway';
 
 const [aoi, andrei, ohhu, sorimaru, backstage] = ['aoi', 'andrei', 'ohhu', 'sorimaru', 'backstage'].map(idOf);
@@ -9,27 +10,26 @@ const [aoi, andrei, ohhu, sorimaru, backstage] = ['aoi', 'andrei', 'ohhu', 'sori
 const open = (options = {}) => {
   const { send, service } = client(options);
   const { db } = service;
-  const item = (picture: string) => db.get<{ idx: number }>`select idx from shopitem where mainimg like ${`${picture}%`}`!.idx;
   const pieces = async (acctid: number) => (await send('send_login', acctid, 'usr', 0, 'en')).spamt!;
   const told = async (acctid: number) => NoticeTabRow.fromJson((await send('send_notice_tab_list', acctid)).lists).lists[0]?.tagtype;
   const orders = async (acctid: number) => ShopBuyRow.fromJson((await send('send_shop_buy_history_for_user', acctid)).lists).lists;
   const bought = async (acctid: number) => CashShopBuyRow.fromJson((await send('send_cashshop_buy_history_for_user', acctid)).lists).lists;
-  return { send, service, db, item, pieces, told, orders, bought };
+  return { send, service, db, item: itemId, pieces, told, orders, bought };
 };
 
 it('takes star pieces for a service once, and brings them to its host or back', async () => {
   const { send, db, item, pieces, told, orders } = open();
   const poor = db.get<{ acctid: number }>`select acctid from member where accttype = 'usr' and spamt = 0`!.acctid;
-  const [cat, camera] = [item('cat-sorimaru'), item('camera-ohhu')];
+  const [cat, camera] = [item('cat'), item('onepicture')];
   const before = { aoi: await pieces(aoi), ohhu: await pieces(ohhu), sorimaru: await pieces(sorimaru) };
-  for (const [who, what, option] of [[aoi, camera, 9], [ohhu, camera, 1], [aoi, item('shoes-backstage'), 1], [poor, camera, 1]]) {
+  for (const [who, what, option] of [[aoi, camera, 9], [ohhu, camera, 1], [aoi, item('shoe'), 1], [poor, camera, 1]]) {
     expect((await send('send_shop_order_request', who, what, option)).result).not.toBe(200);
   }
   expect(await send('send_shop_order_request', aoi, camera, 1)).toEqual({ result: 200, myspamt: before.aoi - 500 });
   expect((await send('send_shop_order_request', aoi, camera, 1)).result).toBe(409);
   expect(await send('send_shop_info', aoi, camera)).toMatchObject({ orderstate: 2, sellcnt: 0 });
   const [{ buyidx, priceopt }] = await orders(aoi);
-  expect([priceopt, await told(ohhu)]).toEqual([[1, '1컷', 500], 60]);
+  expect([priceopt, await told(ohhu)]).toEqual([[1, '1컷 · 1 picture', 500], 60]);
 
   const host = (type: number, who = ohhu) => send('send_shop_order_confirm_for_host', who, buyidx, type);
   expect([(await host(4)).result, (await host(3, sorimaru)).result]).toEqual([404, 404]);
@@ -50,7 +50,7 @@ it('gives the last piece to one of two, also while the other one pays', async ()
   let now = new Date('2027-03-01T03:00:00Z');
   const { send, db, item } = open({ now: () => now });
   db.run`update shopitem set pieces = (select count(*) from sold where shopid = shopitem.idx) + 1`;
-  const apply = async (who: number) => (await send('send_shop_order_request', who, item('cat-sorimaru'), 1)).result;
+  const apply = async (who: number) => (await send('send_shop_order_request', who, item('cat'), 1)).result;
   expect(await Promise.all([apply(aoi), apply(andrei)])).toEqual([200, 410]);
 
   const pay = async (who: number) => (await send('send_cashshop_pay_request', who, ...shoes(item), 0)).result;
@@ -60,7 +60,7 @@ it('gives the last piece to one of two, also while the other one pays', async ()
 });
 
 const shoes = (item: (picture: string) => number) =>
-  [item('shoes-backstage'), 1, 'Kim', '서울 마포구 노을빛길 12', '04001', '01012345678', '', 2] as const;
+  [item('shoe'), 1, 'Kim', '서울 마포구 노을빛길 12', '04001', '01012345678', '', 2] as const;
 
 const cost = 52000 + 3000 - 10 * 100;
 
@@ -82,7 +82,7 @@ it.each<[string, { amount?: number; buyer?: string; takes?: boolean }, object, [
   openPayment(db, payment);
   if (takes) takePayment(db, 'T-ABC1');
   const word = { pgcost: cost, pginfo: paymentOf(db, 'T-ABC1')!.imp_uid, ...said };
-  const confirm = () => send('send_cashshop_pay_confirm', aoi, item('shoes-backstage'), 1, 'T-ABC1', word.pgcost, 100, word.pginfo, buyidx);
+  const confirm = () => send('send_cashshop_pay_confirm', aoi, item('shoe'), 1, 'T-ABC1', word.pgcost, 100, word.pginfo, buyidx);
   const state = async () => [(await confirm()).result, (await bought(aoi))[0].orderstate, paymentOf(db, 'T-ABC1')!.state];
   expect([await state(), await state()]).toEqual([end, end]);
   const isPaid = end[0] === 200;
@@ -96,7 +96,7 @@ it('ends a payment that the phone has heard nothing of, unless it was made', asy
     const { buyidx = 0 } = await send('send_cashshop_pay_request', aoi, ...shoes(item), 100);
     openPayment(db, { merchant_uid: pgidx, name: 'Shoes', amount: cost, buyer_name: 'Kim', buyer_tel: '01012345678' });
     if (takes) takePayment(db, pgidx);
-    return send('send_cashshop_pay_state', aoi, item('shoes-backstage'), pgidx, buyidx, 'Closed');
+    return send('send_cashshop_pay_state', aoi, item('shoe'), pgidx, buyidx, 'Closed');
   };
   expect(await report('T-ABC1', false)).toEqual({ result: 200 });
   expect([takePayment(db, 'T-ABC1'), (await bought(aoi))[0].orderstate]).toEqual([false, 11]);
@@ -109,16 +109,16 @@ it('sends an order, and money and star pieces back to who asks for them', async 
   const { buyidx = 0 } = await send('send_cashshop_pay_request', aoi, ...shoes(item), 100);
   openPayment(db, { merchant_uid: 'T-ABC1', name: 'Shoes', amount: cost, buyer_name: 'Kim', buyer_tel: '01012345678' });
   takePayment(db, 'T-ABC1');
-  const sales = async () => CashShopSellRow.fromJson((await send('send_cashshop_sell_list_for_host', backstage, item('shoes-backstage'))).lists).lists;
+  const sales = async () => CashShopSellRow.fromJson((await send('send_cashshop_sell_list_for_host', backstage, item('shoe'))).lists).lists;
   expect((await sales())[0]).toMatchObject({ buyidx, orderstate: 4, realnm: '', phone: '', address: '' });
-  await send('send_cashshop_pay_confirm', aoi, item('shoes-backstage'), 1, 'T-ABC1', cost, 100, '', buyidx);
+  await send('send_cashshop_pay_confirm', aoi, item('shoe'), 1, 'T-ABC1', cost, 100, '', buyidx);
   expect((await sales())[0]).toMatchObject({ orderstate: 5, realnm: 'Kim', phone: '01012345678', pgcost: cost });
 
   const ship = async (orderstate: number, shipnum: string) => (await send('send_cashshop_order_confirm_for_host', backstage, buyidx, orderstate, shipnum, '')).result;
   expect([await ship(3, ''), await ship(10, ''), await ship(6, '123/04'), await ship(6, '124/04'), await ship(7, '')]).toEqual([404, 404, 200, 200, 200]);
   expect((await bought(aoi))[0]).toMatchObject({ orderstate: 7, shipnum: '124/04' });
 
-  const ask = (refundcmt: string) => send('send_cashshop_cancel_request', aoi, item('shoes-backstage'), 1, buyidx, 'T-ABC1', refundcmt);
+  const ask = (refundcmt: string) => send('send_cashshop_cancel_request', aoi, item('shoe'), 1, buyidx, 'T-ABC1', refundcmt);
   const decide = async (orderstate: number, who = backstage) =>
     (await send('send_cashshop_order_cancel_for_host', who, buyidx, 'T-ABC1', orderstate, 'Sorry')).result;
   expect([await decide(10), (await ask('Too small')).result, await decide(10, ohhu), await decide(9), (await ask('Please')).result]).toEqual([404, 200, 404, 200, 200]);
@@ -128,7 +128,7 @@ it('sends an order, and money and star pieces back to who asks for them', async 
 it('gives star pieces back at once when the host has left', async () => {
   const { send, item, pieces, orders } = open();
   const before = await pieces(aoi);
-  await send('send_shop_order_request', aoi, item('cat-sorimaru'), 1);
+  await send('send_shop_order_request', aoi, item('cat'), 1);
   const [{ buyidx, shopid }] = await orders(aoi);
   await send('send_delete_account_host', sorimaru, '');
   await send('send_shop_cancel_request', aoi, shopid, 1, buyidx);

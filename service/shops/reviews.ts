@@ -2,15 +2,22 @@ import { CashShopReviewRow, ShopReviewRow } from '@app/core/api/rows';
 import { several } from '../base/forms';
 import { seoul } from '../base/seoul';
 import { notify } from '../inbox/notify';
+import { post, reasons } from '../inbox/star-pieces';
 import { sender } from '../people/people';
+import { switches } from '../start';
 import { done, gone, pageFrom, refused, rows, type Topic } from '../topic';
 import { talkAboutItems } from './demo/talk';
-import { itemOf, type Shop } from './items';
+import { type Item, itemOf, type Shop } from './items';
+import { ordersOf } from './orders';
+import { points, store } from './states';
 
 const incomplete = refused(400);
 
 /** A notification: somebody has reviewed an item of the store. */
 const reviewed = 89;
+
+/** Where an order stands once there is something to say about it. */
+const experienced = { shop: [points.used], cashshop: [store.paid, store.ready, store.over] };
 
 type Form = { idx?: unknown; acctid?: unknown; comment?: unknown; photo?: unknown; rating?: unknown };
 
@@ -24,11 +31,12 @@ export const itemReviews: Topic = {
       comment text not null,
       photo text not null default '',
       rating integer not null default 0,
-      date text not null
+      date text not null,
+      deleted integer not null default 0
     );
     create index itemreview_item on itemreview (itemidx);
     create view shownreview as
-      select r.*, nicknm, avatar from itemreview r join member m on m.acctid = r.acctid;
+      select r.*, nicknm, avatar from itemreview r join member m on m.acctid = r.acctid where deleted = 0;
   `,
 
   seed: ({ db, now }) => talkAboutItems(db, now()),
@@ -39,17 +47,26 @@ export const itemReviews: Topic = {
       db.all`select r.* from shownreview r join shopitem i on i.idx = itemidx and place = ${place}
         where itemidx = ${Number(idx)} order by r.date desc, r.idx desc ${pageFrom(Number(page))}`;
 
-    const write = (place: Shop, form: Form) => {
-      const { acctid, accttype } = sender(db, Number(form.acctid));
-      const item = itemOf(db, place, form.idx);
-      if (!item || accttype !== 'usr') return gone;
-      const comment = String(form.comment ?? '').slice(0, 2000);
-      if (!comment) return incomplete;
-      const rating = Math.min(5, Math.max(0, Math.round(Number(form.rating)) || 0));
-      const idx = db.insert('itemreview', { itemidx: item.idx, acctid, comment, photo: several(form.photo), rating, date: seoul(now()) });
-      if (place === 'cashshop') notify(service, item.hostid, { tagtype: reviewed, tagid: item.idx, tagname: item.title, tagimg: item.mainimg });
-      return { ...done, idx };
-    };
+    const hasOrdered = ({ idx, place }: Item, acctid: number) => ordersOf(db, place, acctid)
+      .some(({ shopid, orderstate }) => shopid === idx && experienced[place].includes(orderstate));
+
+    const write = (place: Shop, form: Form) =>
+      db.transaction(() => {
+        const { acctid } = sender(db, Number(form.acctid));
+        const item = itemOf(db, place, form.idx);
+        if (!item || !hasOrdered(item, acctid)) return gone;
+        const comment = String(form.comment ?? '').slice(0, 2000);
+        if (!comment) return incomplete;
+        const rating = Math.min(5, Math.max(0, Math.round(Number(form.rating)) || 0));
+        const isFirst = !db.get`select idx from itemreview where itemidx = ${item.idx} and acctid = ${acctid}`;
+        const idx = db.insert('itemreview', { itemidx: item.idx, acctid, comment, photo: several(form.photo), rating, date: seoul(now()) });
+        if (place === 'cashshop') {
+          notify(service, item.hostid, { tagtype: reviewed, tagid: item.idx, tagname: item.title, tagimg: item.mainimg });
+          // Whoever deletes a review and writes another one has had it already.
+          if (isFirst) post(service, acctid, { rewardtype: reasons.team, itemcnt: switches.reviewReward, msg: item.title });
+        }
+        return { ...done, idx };
+      });
 
     return {
       send_shop_review_list: ({ idx, page }) => rows(ShopReviewRow, reviews('shop', idx, page)),
@@ -61,7 +78,7 @@ export const itemReviews: Topic = {
         // The writer's other phone was faster.
         if (!author) return done;
         if (author !== sender(db, Number(acctid)).acctid) return gone;
-        db.delete('itemreview', Number(idx));
+        db.update('itemreview', Number(idx), { deleted: 1 });
         return done;
       },
     };

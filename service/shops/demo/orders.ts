@@ -6,12 +6,13 @@ import { reasons } from '../../inbox/star-pieces';
 import { idOf, type Person } from '../../people/demo/cast';
 import { type Performer, performers } from '../../people/demo/performers';
 import type { Service } from '../../topic';
-import { type Item, itemOf } from '../items';
+import { itemOf } from '../items';
 import { settle } from '../orders';
 import { points, store } from '../states';
+import { itemId } from './stock';
 
 type Buyer = Extract<Person, keyof typeof performers>;
-type Line<S> = readonly [Buyer, picture: string, option: number, days: number, state: S, Words?];
+type Line<S> = readonly [Buyer, item: string, option: number, days: number, state: S, Words?];
 type Words = {
   /** The star pieces that the buyer has applied. */
   spamt?: number;
@@ -25,36 +26,36 @@ type Words = {
 
 /** Who has applied for what in the points shop, with which option, how many days ago, and how far it has come. */
 const applications: readonly Line<keyof typeof points>[] = [
-  ['haneul', 'microphone-voicelab', 1, 58, 'used'],
-  ['minseo', 'camera-ohhu', 1, 41, 'used'],
-  ['ren', 'ticket-minatohall', 1, 30, 'used'],
-  ['doyun', 'cat-sorimaru', 1, 22, 'used'],
-  ['jiho', 'camera-ohhu', 1, 16, 'cancelled'],
-  ['haneul', 'cat-sorimaru', 1, 6, 'confirmed'],
-  ['sua', 'ticket-minatohall', 1, 5, 'confirmed'],
-  ['seoah', 'microphone-voicelab', 1, 3, 'cancelling'],
-  ['doyun', 'microphone-voicelab', 2, 1.2, 'applied'],
-  ['maya', 'microphone-voicelab', 1, 0.4, 'applied'],
-  ['bruna', 'cat-sorimaru', 1, 0.2, 'applied'],
+  ['haneul', 'range', 1, 58, 'used'],
+  ['minseo', 'onepicture', 1, 41, 'used'],
+  ['ren', 'hall', 1, 30, 'used'],
+  ['doyun', 'cat', 1, 22, 'used'],
+  ['jiho', 'onepicture', 1, 16, 'cancelled'],
+  ['haneul', 'cat', 1, 6, 'confirmed'],
+  ['sua', 'hall', 1, 5, 'confirmed'],
+  ['seoah', 'range', 1, 3, 'cancelling'],
+  ['doyun', 'range', 2, 1.2, 'applied'],
+  ['maya', 'range', 1, 0.4, 'applied'],
+  ['bruna', 'cat', 1, 0.2, 'applied'],
 ];
 
 /** The same for the store. */
 const purchases: readonly Line<keyof typeof store>[] = [
-  ['haneul', 'shoes-backstage', 1, 52, 'over', { to: ['04001', '서울 마포구 노을빛길 12, 302호', '6810000412/04'] }],
-  ['seoah', 'headphones-voicelab', 1, 47, 'over', { spamt: 200 }],
-  ['minseo', 'window-ohhu', 2, 35, 'over', { on: [-30, 14] }],
-  ['jiho', 'shoes-backstage', 3, 28, 'refunded', { to: ['03085', '서울 종로구 동숭별길 7', '6810000977/05'], refundcmt: '택배비까지 돌려드렸습니다.' }],
-  ['doyun', 'headphones-voicelab', 1, 19, 'kept', { refundcmt: '온라인 수업이라 비와 상관이 없어요.\n날짜를 바꿔 드릴게요.' }],
-  ['haneul', 'window-ohhu', 1, 8, 'ready', { spamt: 150, on: [3, 15] }],
-  ['seoah', 'shoes-backstage', 2, 6, 'ready', { to: ['34100', '대전 유성구 은하로 55, 101동 804호', '6810001203/01'] }],
-  ['jiho', 'headphones-voicelab', 2, 5, 'refunding', { refundcmt: '공연 날짜와 겹쳤습니다. 취소 부탁드려요.' }],
-  ['doyun', 'window-ohhu', 1, 4, 'reserved', { on: [9, 14] }],
-  ['yuki', 'window-ohhu', 1, 3, 'reserving', { on: [12, 16] }],
-  ['minseo', 'shoes-backstage', 2, 2, 'unpaid', { to: ['04780', '서울 성동구 왕십리별로 3'] }],
-  ['haneul', 'headphones-voicelab', 2, 1.5, 'paid'],
-  ['doyun', 'shoes-backstage', 3, 0.9, 'paid', { to: ['03300', '서울 은평구 진관달길 21, 2층'] }],
-  ['maya', 'window-ohhu', 2, 0.5, 'paid', { on: [6, 14] }],
-  ['bruna', 'headphones-voicelab', 1, 0.1, 'paying'],
+  ['haneul', 'shoe', 1, 52, 'over', { to: ['04001', '서울 마포구 노을빛길 12, 302호', '6810000412/04'] }],
+  ['seoah', 'lesson', 1, 47, 'over', { spamt: 200 }],
+  ['minseo', 'profile', 2, 35, 'over', { on: [-30, 14] }],
+  ['jiho', 'shoe', 3, 28, 'refunded', { to: ['03085', '서울 종로구 동숭별길 7', '6810000977/05'], refundcmt: '택배비까지 돌려드렸습니다.' }],
+  ['doyun', 'lesson', 1, 19, 'kept', { refundcmt: '온라인 수업이라 비와 상관이 없어요.\n날짜를 바꿔 드릴게요.' }],
+  ['haneul', 'profile', 1, 8, 'ready', { spamt: 150, on: [3, 15] }],
+  ['seoah', 'shoe', 2, 6, 'ready', { to: ['34100', '대전 유성구 은하로 55, 101동 804호', '6810001203/01'] }],
+  ['jiho', 'lesson', 2, 5, 'refunding', { refundcmt: '공연 날짜와 겹쳤습니다. 취소 부탁드려요.' }],
+  ['doyun', 'profile', 1, 4, 'reserved', { on: [9, 14] }],
+  ['yuki', 'profile', 1, 3, 'reserving', { on: [12, 16] }],
+  ['minseo', 'shoe', 2, 2, 'unpaid', { to: ['04780', '서울 성동구 왕십리별로 3'] }],
+  ['haneul', 'lesson', 2, 1.5, 'paid'],
+  ['doyun', 'shoe', 3, 0.9, 'paid', { to: ['03300', '서울 은평구 진관달길 21, 2층'] }],
+  ['maya', 'profile', 2, 0.5, 'paid', { on: [6, 14] }],
+  ['bruna', 'lesson', 1, 0.1, 'paying'],
 ];
 
 /** Writes all of them down, with what they have moved in star pieces since then. */
@@ -62,9 +63,8 @@ export const orderAll = (service: Service) => {
   const { db, now } = service;
   const { whole } = random(17);
 
-  const write = ([who, picture, option, days]: Line<string>, orderstate: number, purchase?: Words) => {
-    const { idx, place } = db.get<Item>`select idx, place from shopitem where mainimg like ${`${picture}%`}`!;
-    const { hostid, shipfee, priceopt } = itemOf(db, place, idx)!;
+  const write = ([who, item, option, days]: Line<string>, orderstate: number, purchase?: Words) => {
+    const { idx, place, hostid, shipfee, priceopt } = itemOf(db, purchase ? 'cashshop' : 'shop', itemId(item))!;
     const [key, name, price] = priceopt[option - 1];
     db.insert('shoporder', {
       place, shopid: idx, acctid: idOf(who), orderstate, priceopt: JSON.stringify([key, name, price]),

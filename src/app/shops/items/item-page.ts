@@ -156,12 +156,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
 
   private openReviewEditor() {
     const prev = this.isStore ? 'cashshop/info' : 'shop';
-    return this.param.openPage(this.shop.reviewPage, { data: this.item, prev, add_callback: () => this.onReviewCreate() });
-  }
-
-  private onReviewCreate() {
-    this.item.update((now) => ({ ...now, reviewcnt2: (now.reviewcnt2 ?? 0) + 1 }));
-    void this.reviews.restart();
+    return this.param.openPage(this.shop.reviewPage, { data: this.item, prev });
   }
 
   private get idx() {

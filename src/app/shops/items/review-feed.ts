@@ -1,4 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { faces, pictures } from '@app/common/records/pictures';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -26,6 +27,7 @@ export class ReviewFeed extends OffsetFeed<ItemReview> {
       key: ({ idx }) => idx,
       keep: ({ acctid }) => !getAcctBlock().includes(Number(acctid)),
     });
+    inject(shop.items).reviewed.pipe(takeUntilDestroyed()).subscribe((idx) => idx === item().idx && this.restart());
     this.given = given;
     this.rating = computed(() => averageOf(this.given()) || Number(item().rating) || 0);
   }

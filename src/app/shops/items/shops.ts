@@ -1,4 +1,6 @@
+import type { ProviderToken } from '@angular/core';
 import type { EventName } from '@app/common/analytics/events';
+import { ShopItems, StoreItems } from '@app/common/shop-items/shop-items';
 import type { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import type { Reply } from '@app/core/api/command';
@@ -16,6 +18,7 @@ type Review = ReturnType<typeof ListRecords.ShopReviewRow.fromJson>['lists'][num
 export type Shop = {
   /** What links into the app call its items. */
   link: 'shop' | 'cashshop';
+  items: ProviderToken<ShopItems>;
   unit: 'SP' | '₩';
   heading: TextKey;
   about: TextKey;
@@ -39,6 +42,7 @@ export const [online, delivered, reserved] = [1, 2, 3];
 /** What hosts offer for star pieces. */
 export const pointsShop: Shop = {
   link: 'shop',
+  items: ShopItems,
   unit: 'SP',
   heading: 'Shop_Detail',
   about: 'Shop_Comment',
@@ -62,6 +66,7 @@ export const pointsShop: Shop = {
 /** What they sell for money. */
 export const store: Shop = {
   link: 'cashshop',
+  items: StoreItems,
   unit: '₩',
   heading: 'Cash_Shop_Detail',
   about: 'Cash_Shop_Comment',
