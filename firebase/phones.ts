@@ -1,10 +1,9 @@
-import { FirebaseDocuments, openStore } from '@app/hosted/firebase/documents';
+import { emulate, FirebaseDocuments, openStore } from '@app/hosted/firebase/documents';
 import { deleteApp, initializeApp } from 'firebase/app';
-import { connectFirestoreEmulator, disableNetwork, enableNetwork, type Firestore, setLogLevel } from 'firebase/firestore';
+import { disableNetwork, enableNetwork, type Firestore, setLogLevel } from 'firebase/firestore';
+import { AppEnvironment } from './environment';
 
-const [host, port] = process.env['FIRESTORE_EMULATOR_HOST']!.split(':');
-export const firestoreAt = [host, Number(port)] as const;
-export const project = { projectId: 'demo-zelvoria', apiKey: 'none' };
+const { firebase } = AppEnvironment;
 
 // It would tell of everything that the rules refuse.
 setLogLevel('silent');
@@ -18,11 +17,10 @@ export const newPerson = (name: string) => ({ uid: `${name}${++people}${Date.now
 export const openPhone = ({ uid = '', acctid = 0 } = {}) => {
   let store: Firestore;
   const start = () => {
-    const app = initializeApp(project, uid || 'nobody');
+    const app = initializeApp(firebase, uid || 'nobody');
     return new FirebaseDocuments(() => {
       store = openStore(app);
-      // The emulator takes this token without proof.
-      connectFirestoreEmulator(store, ...firestoreAt, uid ? { mockUserToken: { sub: uid, ...(acctid && { acctid }) } } : {});
+      if (uid) emulate(store, firebase.emulators.documents, { sub: uid, ...(acctid && { acctid }) });
       return store;
     });
   };

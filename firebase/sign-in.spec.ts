@@ -1,28 +1,23 @@
 import { openAuth } from '@app/hosted/firebase/auth';
-import { FirebaseDocuments, openStore } from '@app/hosted/firebase/documents';
+import { openDocuments } from '@app/hosted/firebase/documents';
 import { initializeApp } from 'firebase/app';
-import { connectAuthEmulator, getAuth } from 'firebase/auth';
-import { connectFirestoreEmulator } from 'firebase/firestore';
+import { setLogLevel } from 'firebase/firestore';
 import { firstValueFrom } from 'rxjs';
-import { firestoreAt, project } from './phones';
+import { AppEnvironment } from './environment';
 
-const emulator = `http://${process.env['FIREBASE_AUTH_EMULATOR_HOST']}`;
+setLogLevel('silent');
 
-const app = initializeApp(project);
+const { firebase } = AppEnvironment;
+const app = initializeApp(firebase);
 const auth = openAuth(app);
-connectAuthEmulator(getAuth(app), emulator, { disableWarnings: true });
-const documents = new FirebaseDocuments(() => {
-  const store = openStore(app);
-  connectFirestoreEmulator(store, ...firestoreAt);
-  return store;
-});
+const documents = openDocuments(app);
 
 const email = () => `ann${Date.now()}@example.com`;
 const code = (failing: Promise<unknown>) => failing.then(() => 'fine', (error) => error.code);
 
 /** Our back end has made an account for someone, and says so in their sign-in. */
 const makeAccount = (localId: string, acctid: number) =>
-  fetch(`${emulator}/identitytoolkit.googleapis.com/v1/projects/${project.projectId}/accounts:update`, {
+  fetch(`${firebase.emulators.auth}/identitytoolkit.googleapis.com/v1/projects/${firebase.projectId}/accounts:update`, {
     method: 'POST',
     headers: { Authorization: 'Bearer owner', 'Content-Type': 'application/json' },
     body: JSON.stringify({ localId, customAttributes: JSON.stringify({ acctid }) }),

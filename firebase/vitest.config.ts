@@ -8,7 +8,7 @@ export default defineConfig({
   resolve: {
     alias: {
       '@app': fileURLToPath(new URL('../src/app', import.meta.url)),
-      '@env': fileURLToPath(new URL('../src/environments/environment.ts', import.meta.url)),
+      '@env': fileURLToPath(new URL('./environment.ts', import.meta.url)),
     },
   },
   test: {

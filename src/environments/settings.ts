@@ -19,6 +19,8 @@ export type Deployment = {
     appId: string;
     measurementId: string;
     databaseURL: string;
+    /** Where Google's emulators of the sign-in and of the talk documents listen, when they stand in for the project. */
+    emulators?: { auth: string; documents: string };
   };
   google_web_client_id: string;
   /** Where `env.json` lies, without a slash at the end. */

@@ -6,6 +6,7 @@ import { Page } from '@app/common/page/page';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { hasKits } from '@app/core/signin/kits/kits';
 import { NaverLoginBridge } from '@app/core/signin/naver-login-bridge';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
 import type { SocialUser } from '@app/core/signin/social-user';
@@ -51,7 +52,7 @@ export default class LoginPage extends Page {
 
   /** Apple's kit needs iOS 13. */
   private readonly apple_flg = this.param.mode() === 'ios' && this.param.ios_ver >= 13;
-  protected readonly kits = [
+  protected readonly kits = !hasKits() ? [] : [
     ...(this.apple_flg ? [{ text: 'LOGIN_AAPL', icon: AppAssets.apple_icon, signIn: () => this.doAppleLogin() }] as const : []),
     { text: 'LOGIN_GGP', icon: AppAssets.google_icon, signIn: () => this.doGoogleLogin() },
     { text: 'LOGIN_FB', icon: AppAssets.ion_facebook, signIn: () => this.doFacebookLogin() },

@@ -1,16 +1,21 @@
+import { AppEnvironment } from '@env';
 import type { FirebaseApp } from 'firebase/app';
 import {
-  type Auth, browserLocalPersistence, createUserWithEmailAndPassword, FacebookAuthProvider, GoogleAuthProvider,
-  indexedDBLocalPersistence, initializeAuth, OAuthProvider, onAuthStateChanged, reload, sendEmailVerification,
-  sendPasswordResetEmail, signInWithCredential, signInWithCustomToken, signInWithEmailAndPassword, signOut,
-  type User, type UserCredential,
+  type Auth, browserLocalPersistence, connectAuthEmulator, createUserWithEmailAndPassword, FacebookAuthProvider,
+  GoogleAuthProvider, indexedDBLocalPersistence, initializeAuth, OAuthProvider, onAuthStateChanged, reload,
+  sendEmailVerification, sendPasswordResetEmail, signInWithCredential, signInWithCustomToken, signInWithEmailAndPassword,
+  signOut, type User, type UserCredential,
 } from 'firebase/auth';
 import { Observable } from 'rxjs';
 import type { Credential, HostedAuth, Person } from '../hosted';
 
 /** Keeps the sign-in on the device; the first of the two stores that works. */
-export const openAuth = (app: FirebaseApp): HostedAuth =>
-  new FirebaseSignIn(initializeAuth(app, { persistence: [indexedDBLocalPersistence, browserLocalPersistence] }));
+export const openAuth = (app: FirebaseApp): HostedAuth => {
+  const auth = initializeAuth(app, { persistence: [indexedDBLocalPersistence, browserLocalPersistence] });
+  const { emulators } = AppEnvironment.firebase;
+  if (emulators) connectAuthEmulator(auth, emulators.auth, { disableWarnings: true });
+  return new FirebaseSignIn(auth);
+};
 
 class FirebaseSignIn implements HostedAuth {
   constructor(private readonly auth: Auth) {}

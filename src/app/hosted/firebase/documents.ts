@@ -1,8 +1,9 @@
 import { onPhone } from '@app/device/platform';
+import { AppEnvironment } from '@env';
 import type { FirebaseApp } from 'firebase/app';
 import {
-  arrayRemove, arrayUnion, clearIndexedDbPersistence, collection, deleteDoc, doc, documentId, endAt, type Firestore, getDoc,
-  getDocs, getDocsFromServer, initializeFirestore, limit, onSnapshot, orderBy, persistentLocalCache,
+  arrayRemove, arrayUnion, clearIndexedDbPersistence, collection, connectFirestoreEmulator, deleteDoc, doc, documentId, endAt,
+  type Firestore, getDoc, getDocs, getDocsFromServer, initializeFirestore, limit, onSnapshot, orderBy, persistentLocalCache,
   persistentMultipleTabManager, persistentSingleTabManager, query, type QueryConstraint, type QuerySnapshot, setDoc,
   startAfter, terminate, where,
 } from 'firebase/firestore';
@@ -13,7 +14,16 @@ import type { Doc, Fields, HostedDocuments, Query } from '../hosted';
 export const openStore = (app: FirebaseApp) => {
   // On a phone nobody else uses it, and an app that was closed a moment ago must not hold it either.
   const tabManager = onPhone() ? persistentSingleTabManager({ forceOwnership: true }) : persistentMultipleTabManager();
-  return initializeFirestore(app, { ignoreUndefinedProperties: true, localCache: persistentLocalCache({ tabManager }) });
+  const store = initializeFirestore(app, { ignoreUndefinedProperties: true, localCache: persistentLocalCache({ tabManager }) });
+  const { emulators } = AppEnvironment.firebase;
+  if (emulators) emulate(store, emulators.documents);
+  return store;
+};
+
+/** The emulator takes a made-up token without proof. */
+export const emulate = (store: Firestore, address: string, mockUserToken?: { sub: string }) => {
+  const { hostname, port } = new URL(address);
+  connectFirestoreEmulator(store, hostname, Number(port), { mockUserToken });
 };
 
 export const openDocuments = (app: FirebaseApp): HostedDocuments => new FirebaseDocuments(() => openStore(app));

@@ -1,6 +1,7 @@
 import { inject, InjectionToken } from '@angular/core';
 import { Modals } from '../../ui/modals';
 import { onPhone } from '@app/device/platform';
+import { AppEnvironment } from '@env';
 
 export interface AppleKit {
   signIn(options: { scopes: string[] }): Promise<{ identityToken: string }>;
@@ -50,6 +51,9 @@ export type NaverProfile = {
 };
 
 export type SignInKits = { apple: AppleKit; facebook: FacebookKit; google: GoogleKit; kakao: KakaoKit; naver: NaverKit };
+
+/** Only phones have them. The local service plays them in a browser; a deployment's people sign in there by e-mail. */
+export const hasKits = () => onPhone() || !AppEnvironment.production;
 
 /** Loads the sign-in kits: the phone's own, and in a browser a chooser of the demo community's people. */
 export const SIGN_IN_KITS = new InjectionToken<() => Promise<SignInKits>>('sign-in kits', {
