@@ -162,7 +162,7 @@ export const people: Topic = {
 
     send_profile_account_host: ({ targetid }, caller) => {
       const one = company(db, targetid, 'host', caller.acctid);
-      return one ? { ...done, ...one, targetid: one.acctid } : gone;
+      return one ? { ...done, ...one, targetid: one.acctid, uid: member(db, one.acctid)!.masterid } : gone;
     },
 
     /** Name, phone number and measures are for their owner and for approved agencies; others only learn whom to talk to. */

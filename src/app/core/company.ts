@@ -8,7 +8,8 @@ type Told = Fields<'acctid' | 'name' | 'photo'>;
 /** `complete` says that the profile itself has come; the sign-in and lists tell less. */
 type Company = Told & Partial<Fields<'genre' | 'address' | 'comment' | 'ceo' | 'phone' | 'regnum' | 'authflg'>> & { complete?: true };
 export type AgencyRow = Company & Partial<Fields<'bizacctid' | 'homepage' | 'year' | 'scrapflg'>>;
-export type HostRow = Company & Partial<Fields<'targetid'>>;
+/** Users talk to hosts by their `uid`. */
+export type HostRow = Company & Partial<Fields<'targetid' | 'uid'>>;
 
 /** The numbers of a company's categories, and the keys of their names. */
 type Shown = Pictures & { genres?: number[]; genrenms?: TextKey[] };

@@ -6,6 +6,7 @@ import type { PageRoute } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 import type { EntryViewer } from '@app/core/param/records/challenges';
 import type { Banner, LandingModal } from '@app/core/param/records/popups';
+import type { OneItem } from '@app/core/param/records/shops';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Finder } from './finder';
 import { type Kind, type Thing, things, type Way } from './things';
@@ -15,8 +16,8 @@ type Twins = { user: 'profile/usr2'; audition: 'audi2'; entry: 'chall2' | 'chall
 type Look<K extends Kind> = {
   from: string;
   as?: K extends keyof Twins ? Twins[K] : never;
-  /** How the viewer shows an entry, such as one of a survival challenge. */
-  record?: K extends 'entry' ? Partial<EntryViewer> : never;
+  /** How the viewer shows an entry, such as one of a survival challenge; what the page of a shop item does first. */
+  record?: K extends 'entry' ? Partial<EntryViewer> : K extends 'shopItem' | 'storeItem' ? Pick<OneItem, 'flg'> : never;
 };
 
 /** The entry viewer explains once how to pick. */

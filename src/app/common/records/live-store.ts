@@ -50,6 +50,11 @@ export abstract class LiveStore<Row, T extends object> {
     return record;
   }
 
+  /** Changes what pages show of something, if any of them does. */
+  change(key: number, fields: Partial<T>) {
+    this.records.get(key)?.deref()?.update((now) => ({ ...now, ...fields }));
+  }
+
   /** What one person was told, such as a phone number, isn't for whoever signs in after them. */
   private forgetOthers() {
     const reader = this.getMyAcctId();

@@ -1,0 +1,91 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Page } from '@app/common/page/page';
+import { pictures } from '@app/common/records/pictures';
+import { ShopItems } from '@app/common/shop-items/shop-items';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import type { Order } from '@app/core/order';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { Action, OrderView } from './order-card';
+import { OrderList, type OrderRow } from './order-list';
+import { Orders } from './orders';
+import { applied, cancelled, cancelling, confirmed, pointsState, starPieces, used } from './points-words';
+import { asking, BoughtItems, plain } from './ways';
+
+/** What a user has applied for with star pieces. */
+@Component({
+  selector: 'app-my-buylist',
+  imports: [Orders],
+  template: `
+    <app-orders
+      heading="My_Buy_List"
+      [list]="orders"
+      [describe]="describe"
+      [captions]="['Shop_Using', 'Shop_Used', 'Shop_Canceled']"
+      [scrolls]="scrolls()"
+      (closed)="close()"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class MyBuylistPage extends Page<'my-buylist'> {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly items = inject(ShopItems);
+  private readonly bought = new BoughtItems('shopItem');
+  private readonly myacctid = this.datahelperProvider.getMyAcctId();
+
+  protected readonly orders = new OrderList<Order>({
+    load: async () => ListRecords.ShopBuyRow.fromJson((await this.httpSendProvider.send_shop_buy_history_for_user(this.myacctid)).lists).lists,
+    counted: [[applied, confirmed], [used], [cancelling, cancelled]],
+  });
+
+  constructor() {
+    super();
+    void this.orders.more();
+  }
+
+  protected readonly describe = (row: OrderRow<Order>): OrderView => {
+    const { orderstate, mainimg, title, title_en, updateddate, shopid, priceopt: [, option, price] } = row.order();
+    return {
+      picture: pictures(mainimg, 'shop_main').image?.[0],
+      name: this.param.inLanguage(title, title_en),
+      open: () => this.goShopHome(shopid),
+      when: this.datahelperProvider.getDateStringAgo(updateddate),
+      state: pointsState(orderstate),
+      facts: [{ name: 'Shop_Option', value: option }, { name: 'Opt_Price', value: starPieces(price) }],
+      actions: this.actions(row),
+    };
+  };
+
+  private actions(row: OrderRow<Order>): Action[] {
+    const { orderstate, shopid } = row.order();
+    if (orderstate === used) return [{ text: 'Shop_Review_Create', does: () => this.ui_didenter && this.bought.review(shopid), leads: true }];
+    const contact: Action[] = [
+      { text: 'Shop_Q', does: () => this.goShopHome(shopid, asking), leads: true },
+      { text: 'Casting_Talk', does: () => this.ui_didenter && this.bought.talk(shopid), leads: true },
+    ];
+    if (orderstate === cancelling) return contact;
+    return [applied, confirmed].includes(orderstate)
+      ? [{ text: 'Shop_Buy_Cancel', does: () => this.doOrderRequest(row), look: 'danger', wide: true }, ...contact]
+      : [];
+  }
+
+  /** Whoever has come from the page of this very item goes back to it. */
+  private goShopHome(shopid: number, flg = plain) {
+    if (!this.ui_didenter) return;
+    if (this.record.data?.().idx === Number(shopid)) void this.close();
+    else void this.bought.open(shopid, flg);
+  }
+
+  private async doOrderRequest(row: OrderRow<Order>) {
+    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 111 }))) return;
+    const { shopid, buyidx, priceopt } = row.order();
+    await this.orders.advance(row, {
+      send: () => this.httpSendProvider.send_shop_cancel_request(this.myacctid, shopid, priceopt[0], buyidx),
+      done: 'Shop_Buy_Cancel_Request',
+      change: { orderstate: cancelling },
+    });
+    this.items.change(shopid, { orderstate: row.order().orderstate });
+  }
+}

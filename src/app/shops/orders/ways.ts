@@ -1,0 +1,97 @@
+import { inject, signal } from '@angular/core';
+import { Finder } from '@app/common/openers/finder';
+import { Openers } from '@app/common/openers/openers';
+import { faces } from '@app/common/records/pictures';
+import { oneAtATime } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { Live } from '@app/core/live';
+import { ParamProvider } from '@app/core/param/param';
+import type { OneTalk } from '@app/core/param/records/talks';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { ShopItem } from '@app/core/shop-item';
+import { UtilHelper } from '@app/core/ui/util-helper';
+
+const prev = 'my-buylist';
+/** What an item's page does first: nothing, or it asks for a question. */
+export const [plain, asking] = [1, 3];
+
+/** Leads from an order to what has to be looked up first: one thing at a time, and nobody who has gone elsewhere meanwhile. */
+class Ways {
+  protected readonly openers = inject(Openers);
+  protected readonly param = inject(ParamProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly looking = signal(false);
+
+  protected lead(look: () => Promise<(() => unknown) | undefined>) {
+    const isStillHere = this.param.stay();
+    return oneAtATime(this.looking, async () => {
+      const go = await look().catch(() => undefined);
+      if (!isStillHere()) return;
+      if (!go) return this.utilHelper.presentToast('Network_Error', 'middle');
+      this.utilHelper.btnFeedback(2);
+      await go();
+    });
+  }
+
+  protected talkTo(data: OneTalk['data'] & object) {
+    return this.param.openPage('chat', { data, colnm: 'chats', coltype: 0, prev_page: prev });
+  }
+}
+
+/** Where a buyer goes on from an order: to its item, to the review of it, and to its host. */
+export class BoughtItems extends Ways {
+  private readonly finder = inject(Finder);
+
+  constructor(private readonly kind: 'shopItem' | 'storeItem') {
+    super();
+  }
+
+  open(shopid: number, flg = plain) {
+    const look = { from: prev, record: { flg } };
+    return this.kind === 'shopItem'
+      ? this.openers.open('shopItem', Number(shopid), { ...look, as: 'shop2' })
+      : this.openers.open('storeItem', Number(shopid), look);
+  }
+
+  review(shopid: number) {
+    const page = this.kind === 'shopItem' ? 'review/create' : 'cashreview/create';
+    return this.lead(async () => {
+      const data = await this.find(shopid);
+      return data && (() => this.param.openPage(page, { data, prev }));
+    });
+  }
+
+  talk(shopid: number) {
+    return this.lead(async () => {
+      const item = await this.find(shopid);
+      const host = item && (await this.finder.host(Number(item().hostid)));
+      if (!host?.().uid) return undefined;
+      const { acctid, name, uid, image } = host();
+      return () => this.talkTo({ acctid, nicknm: name, uid, image });
+    });
+  }
+
+  private find(shopid: number): Promise<Live<ShopItem> | undefined> {
+    return this.finder[this.kind](Number(shopid));
+  }
+}
+
+type Buyer = { acctid: number; nicknm: string; avatar: string };
+
+/** Where a host goes on from an order: to who has made it. */
+export class Buyers extends Ways {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+
+  open({ acctid }: Buyer) {
+    return this.openers.open('user', Number(acctid), { from: 'tab/home' });
+  }
+
+  talk({ acctid, nicknm, avatar }: Buyer) {
+    return this.lead(async () => {
+      const { getMyAcctId, acct_type } = this.datahelperProvider;
+      const { uid } = await this.httpSendProvider.send_profile_extra_usr(getMyAcctId(), Number(acctid), acct_type());
+      return uid ? () => this.talkTo({ acctid: Number(acctid), nicknm, uid, image: faces(avatar) }) : undefined;
+    });
+  }
+}
