@@ -6,6 +6,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import type { Order } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { pointsShop } from '../items/shops';
 import type { Action, OrderView } from './order-card';
 import { OrderList, type OrderRow } from './order-list';
 import { Orders } from './orders';
@@ -32,7 +33,7 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly items = inject(ShopItems);
-  private readonly bought = new BoughtItems('shopItem');
+  private readonly bought = new BoughtItems(pointsShop);
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
 
   protected readonly orders = new OrderList<Order>({

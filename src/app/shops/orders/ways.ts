@@ -10,6 +10,7 @@ import type { OneTalk } from '@app/core/param/records/talks';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { pointsShop, type Shop } from '../items/shops';
 
 const prev = 'my-buylist';
 /** What an item's page does first: nothing, or it asks for a question. */
@@ -42,22 +43,21 @@ class Ways {
 export class BoughtItems extends Ways {
   private readonly finder = inject(Finder);
 
-  constructor(private readonly kind: 'shopItem' | 'storeItem') {
+  constructor(private readonly shop: Shop) {
     super();
   }
 
   open(shopid: number, flg = plain) {
     const look = { from: prev, record: { flg } };
-    return this.kind === 'shopItem'
+    return this.shop === pointsShop
       ? this.openers.open('shopItem', Number(shopid), { ...look, as: 'shop2' })
       : this.openers.open('storeItem', Number(shopid), look);
   }
 
   review(shopid: number) {
-    const page = this.kind === 'shopItem' ? 'review/create' : 'cashreview/create';
     return this.lead(async () => {
       const data = await this.find(shopid);
-      return data && (() => this.param.openPage(page, { data, prev }));
+      return data && (() => this.param.openPage(this.shop.reviewPage, { data, prev }));
     });
   }
 
@@ -72,7 +72,7 @@ export class BoughtItems extends Ways {
   }
 
   private find(shopid: number): Promise<Live<ShopItem> | undefined> {
-    return this.finder[this.kind](Number(shopid));
+    return this.shop === pointsShop ? this.finder.shopItem(Number(shopid)) : this.finder.storeItem(Number(shopid));
   }
 }
 

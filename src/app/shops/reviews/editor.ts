@@ -3,12 +3,11 @@ import { Router } from '@angular/router';
 import { Editing, type Written } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
-import { ShopItems, StoreItems } from '@app/common/shop-items/shop-items';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { pageOf } from '@app/core/param/pages';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { pointsShop, store } from '../items/shops';
 import { ReviewFields } from './review-fields';
 import { ReviewForm } from './review-form';
 
@@ -27,12 +26,13 @@ export default class ReviewCreatePage extends Page<'review/create' | 'cashreview
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   protected readonly inStore = pageOf(inject(Router).url) === '/cashreview/create';
-  private readonly items = inject(this.inStore ? StoreItems : ShopItems);
+  private readonly shop = this.inStore ? store : pointsShop;
+  private readonly items = inject(this.shop.items);
   private readonly item = this.record.data;
   private readonly acctid = this.datahelperProvider.getMyAcctId();
 
   protected readonly editing = new Editing({
-    editor: `${this.inStore ? 'cashreview' : 'review'}/create ${this.item().idx}`,
+    editor: `${this.shop.reviewPage} ${this.item().idx}`,
     folder: 'post',
     form: () => new ReviewForm(),
     notice: 'Uploading_5',
@@ -54,11 +54,8 @@ export default class ReviewCreatePage extends Page<'review/create' | 'cashreview
 
   /** What this person has written about the item before. */
   private async mine() {
-    const where = [this.acctid, this.item().idx, 0] as const;
-    const { lists } = this.inStore
-      ? ListRecords.CashShopReviewRow.fromJson(await this.httpSendProvider.send_cashshop_review_list(...where))
-      : ListRecords.ShopReviewRow.fromJson(await this.httpSendProvider.send_shop_review_list(...where));
-    return lists.filter(({ acctid }) => Number(acctid) === this.acctid);
+    const reviews = await this.shop.reviews(this.httpSendProvider, this.acctid, this.item().idx, 0);
+    return reviews.filter(({ acctid }) => Number(acctid) === this.acctid);
   }
 
   private confirmAlert() {
