@@ -46,7 +46,8 @@ it('begins with its first message, and follows what both write', async () => {
   expect(texts(talk)).toEqual(['Hello', 'Photo', '(Photo)', 'Hi']);
   expect(talk.messages().map(({ photo }) => photo)).toEqual(['', '', data.getChatUrlFromAws('a.jpg'), '']);
   expect(talk.messages().map(talk.isMine)).toEqual([true, true, true, false]);
-  await talk.markRead();
+  talk.markRead();
+  await settled();
   expect((await stored())!['me']).toBeGreaterThan(time);
 });
 

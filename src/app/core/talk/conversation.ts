@@ -71,11 +71,11 @@ export class Conversation {
   isMine = ({ acctid }: MessageRow) => acctid === this.me.acctid;
 
   /** Everything that stands here counts as read. */
-  async markRead() {
+  markRead() {
     const newest = this.messages().at(-1)?.timestamp ?? 0;
     if (newest <= this.readUpTo) return;
     this.readUpTo = newest;
-    await this.fbs.addChatReadTime(this.pairid, this.me.uid, newest);
+    this.fbs.addChatReadTime(this.pairid, this.me.uid, newest).catch((error) => console.warn('talk not marked as read', error));
   }
 
   write = (text: string) => this.send(text === photoMark ? 'Photo' : text, '');

@@ -6,7 +6,7 @@ import { callSlot } from '../param/slot';
 import { DatahelperProvider } from '../session/datahelper';
 import type { SocialUser } from '../signin/social-user';
 import type { Message, Participant, Talk } from './talk';
-import { TalkList } from './talk-list';
+import { TalkList, talksOf } from './talk-list';
 
 /** The person's talks and their presence. */
 @Injectable({ providedIn: 'root' })
@@ -105,9 +105,7 @@ export class FireBaseService {
   async deleteFromAllChat(acctid: number) {
     try {
       const documents = await this.hosted.documents();
-      // Of all talks, people may ask only for their own.
-      const mine = { field: 'uids', value: this.datahelper.uid };
-      const talks = await documents.list({ collection: 'chats', contains: mine });
+      const talks = await documents.list(talksOf(this.datahelper.uid));
       await Promise.all(talks.map(({ id }) => documents.merge(`chats/${id}`, { users: removed(acctid) })));
     } catch (error) {
       console.warn('account not taken out of its talks', error);

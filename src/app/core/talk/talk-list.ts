@@ -63,7 +63,8 @@ export class TalkList {
 
   private keepOpenTalkRead(uid: string, rows: TalkRow[]) {
     const open = rows.find(({ id }) => id === this.datahelper.cur_chat_pairid);
-    if (!open || open[uid] === open.last_date) return;
+    // Whoever writes has read ahead.
+    if (!open || Number(open[uid] ?? -1) >= Number(open.last_date)) return;
     this.hosted
       .documents()
       .then((documents) => documents.merge(`chats/${open.id}`, { [uid]: open.last_date }))
@@ -71,4 +72,5 @@ export class TalkList {
   }
 }
 
-const talksOf = (uid: string): Query => ({ collection: 'chats', contains: { field: 'uids', value: uid } });
+/** Of all talks, people may ask only for their own. */
+export const talksOf = (uid: string): Query => ({ collection: 'chats', contains: { field: 'uids', value: uid } });

@@ -63,6 +63,11 @@ describe('the talk list', () => {
     expect([news(), badge()]).toEqual([['me-ann', 'me-ben', 'me-cho'], 0]);
     expect(await fbs.getChatOneUsr('me-ben')).toMatchObject({ me: 5 });
     expect(await fbs.getChatOneUsr('me-cho')).not.toHaveProperty('me');
+
+    await fbs.addChatReadTime('me-ben', 'me', 60_000);
+    fbs.init_fb_chat();
+    await settled();
+    expect(await fbs.getChatOneUsr('me-ben')).toMatchObject({ me: 60_000 });
   });
 
   it('passes a burst of changes on as its first and its last', async () => {
