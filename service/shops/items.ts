@@ -1,6 +1,7 @@
 import type { PriceOption } from '@app/core/api/fields';
-import { CashShopRow, ShopRow } from '@app/core/api/rows';
+import { CashShopRow, ShopRow, TitledBannerRow } from '@app/core/api/rows';
 import { type Db, type Sql, sql } from '../base/database';
+import { bannersFor } from '../content/content';
 import { done, gone, list, type Topic } from '../topic';
 import { stock } from './demo/stock';
 
@@ -95,6 +96,7 @@ export const items: Topic = {
       send_shop_info: (asked) => open('shop', asked),
       send_cashshop_list: () => list(CashShopRow, itemsWhere(db, sql`i.place = 'cashshop'`)),
       send_cashshop_info: (asked) => open('cashshop', asked),
+      send_cashshop_banner_list: ({ country }) => list(TitledBannerRow, bannersFor(db, 'store', country)),
     };
   },
 };

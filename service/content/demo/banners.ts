@@ -1,16 +1,17 @@
 import type { ContestKey } from '../../challenges/demo/contests';
+import { itemId } from '../../shops/demo/stock';
 
 type Words = [headline: string, line: string];
 
 /** A banner: what it says in which language, who is on it, and what it opens. */
 export type Banner = {
   key: string;
-  place: 'home' | 'challenge';
+  place: 'home' | 'challenge' | 'store';
   cover: string;
   words: { ko?: Words; en?: Words; ja?: Words; zh?: Words; es?: Words };
   /** Country codes it is made for; everybody without. */
   countries?: string[];
-  opens: { challenge: ContestKey } | { article: number } | { audition: string } | { type: number; url?: string };
+  opens: { challenge: ContestKey } | { item: string } | { article: number } | { audition: string } | { type: number; url?: string };
 };
 
 export const banners: Banner[] = [
@@ -81,6 +82,27 @@ export const banners: Banner[] = [
     words: {
       ko: ['무대 뒤의\n이야기', '매거진 보러 가기'],
       en: ['Stories from\nbackstage', 'Read the magazine'],
+    },
+  },
+  {
+    key: 'portraits', place: 'store', cover: 'filmset-minseo-stands', opens: { item: 'profile' },
+    words: {
+      ko: ['오디션 프로필,\n세 컷이면 돼요', '사진관 오후 · 17% 할인'],
+      en: ['Three pictures\nwill do', 'For your audition profile · 17% off'],
+    },
+  },
+  {
+    key: 'pieces', place: 'store', cover: 'booth-taeo-plays', opens: { type: 21 },
+    words: {
+      ko: ['별조각으로도\n살 수 있어요', '별조각센터 구경하기'],
+      en: ['Or pay with\nstar pieces', 'Look around the Star Piece Center'],
+    },
+  },
+  {
+    key: 'firstlive', place: 'store', cover: 'stage-yuki_ren-plays', opens: { type: 29, url: `${itemId('halfday')}` },
+    words: {
+      ko: ['첫 공연이면\n20% 싸게', '요코하마 80석 공연장'],
+      en: ['Your first show\ncosts a fifth less', 'An 80-seat hall in Yokohama'],
     },
   },
 ];

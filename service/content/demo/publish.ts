@@ -5,11 +5,13 @@ import { codes } from '../../people/demo/cast';
 import { challengeId } from '../../challenges/demo/compete';
 import { castings } from '../../auditions/demo/hire';
 import { pictureNames } from '../../stories/demo/tell';
+import { itemId } from '../../shops/demo/stock';
 import { blocks } from '../../demo/written';
 
 /** What a banner's type and address are for what it opens. */
 const target = ({ opens, place }: Banner) => {
   if ('challenge' in opens) return { type: place === 'home' ? 16 : 12, url: `${challengeId(opens.challenge)}` };
+  if ('item' in opens) return { type: 28, url: `${itemId(opens.item)}` };
   if ('article' in opens) return { type: 27, url: `${opens.article}` };
   if ('audition' in opens)
     return { type: 17, url: `${castings().findIndex(({ title }) => title === opens.audition) + 1}` };

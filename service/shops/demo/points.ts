@@ -26,7 +26,7 @@ export const points: Offer[] = [
   },
   {
     key: 'lights', host: 'minatohall', days: 240, views: 540,
-    title: ['照明卓さわってみる30分', 'Thirty minutes at the lighting desk'], pictures: 'stage-aoi-arms-all ticket-lights',
+    title: ['무대 조명 직접 만져 보는 30분', 'Thirty minutes at the lighting desk'], pictures: 'stage-aoi-arms-all ticket-lights',
     options: [['30分 · 30 min', 600], ['30分 + 記念写真 · with a picture', 750]], at: hall,
     content:
       '<p>ステージの明かりを、自分の手で。青から赤まで、ゆっくり変えてみませんか。</p>' +
@@ -50,7 +50,7 @@ export const points: Offer[] = [
   },
   {
     key: 'hall', host: 'minatohall', days: 130, views: 731, crowd: 3,
-    title: ['80席ホールの見学と音出し15分', 'A look at our 80-seat hall, with 15 minutes of sound'], pictures: 'stage-ren-sings-all ticket-hall',
+    title: ['80석 공연장 견학과 소리 내 보기 15분', 'A look at our 80-seat hall, with 15 minutes of sound'], pictures: 'stage-ren-sings-all ticket-hall',
     options: [['15分 · 15 min', 800]], at: hall, video: 'ren',
     content:
       '<p>客席から見て、ステージに立って、15分だけ音を出せます。楽器は持ち込みでも、うちのピアノでも。</p>' +

@@ -85,7 +85,7 @@ export const store: Ware[] = [
   },
   {
     key: 'halfday', host: 'minatohall', days: 58, views: 610, crowd: 2, kind: 'reserved', category: 'production', hours: 'x 09-22 09-22 09-22 09-22 09-22 09-18',
-    title: ['80席ホール半日貸切', 'The 80-seat hall for half a day'], pictures: 'stage-yuki_ren-plays-all ticket-minatohall',
+    title: ['80석 공연장 반나절 대관', 'The 80-seat hall for half a day'], pictures: 'stage-yuki_ren-plays-all ticket-minatohall',
     options: [['平日 · weekday', 320_000], ['土日 · weekend', 380_000], ['初ライブ · your first concert', 256_000, 320_000]], at: hall,
     content:
       '<p>照明と音響つき。初めてのライブの方は2割引です。終演後の片づけは、みんなで。</p>' +
