@@ -1,4 +1,4 @@
-import { hoursOn, isOpen } from './hours';
+import { daysOf, hoursOn, isOpen } from './hours';
 
 const week = 'mon:10:00-18:00,tue:x,wed:,thu:by phone,fri:06:00-23:00';
 
@@ -12,4 +12,11 @@ it.each([
   ['2027-05-23', true, '8 9 10 11 12 13 14 15 16 17 18 19 20 21'],
 ])('offers on %s the hours in which the item can be had', (date, open, hours) => {
   expect([isOpen(week, date), hoursOn(week, date, [8, 21]).join(' ')]).toEqual([open, hours]);
+});
+
+it('lists the days of which a week says something', () => {
+  expect(daysOf(week).map(({ day, hours }) => `${day} ${hours}`)).toEqual([
+    'mon 10:00-18:00', 'tue undefined', 'thu by phone', 'fri 06:00-23:00',
+  ]);
+  expect(daysOf('')).toEqual([]);
 });

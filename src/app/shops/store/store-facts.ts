@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { ShopItem } from '@app/core/shop-item';
-import { openDays } from '../items/hours';
 import { delivered } from '../items/shops';
+import { daysOf } from '../reservation/hours';
 import { ShipFee } from './ship-fee';
 
 /** What only items of the store have: a fee for their delivery, or days on which they can be had. */
@@ -59,5 +59,5 @@ import { ShipFee } from './ship-fee';
 export class StoreFacts {
   readonly item = input.required<ShopItem>();
   protected readonly isDelivered = computed(() => Number(this.item().shoptype) === delivered);
-  protected readonly days = computed(() => openDays(this.item().reserve));
+  protected readonly days = computed(() => daysOf(this.item().reserve ?? ''));
 }
