@@ -3,6 +3,7 @@ import { applying } from './auditions/applying';
 import { auditionLists } from './auditions/auditions';
 import { casting } from './auditions/casting';
 import { challenges } from './challenges/challenges';
+import { elections } from './events/elections';
 import { entering } from './challenges/entering';
 import { entryLists } from './challenges/entries';
 import { content } from './content/content';
@@ -38,7 +39,7 @@ import type { Topic } from './topic';
 /** Every topic of the service. Their demo data is made in this order. */
 export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
-  entryLists, entering, survivals, applying, auditionLists, casting, reviews, content, magazine, advertising, showcase,
-  profileEditing, items, itemReviews, itemQuestions, inbox, starPieces, pointsOrders, gateway, paying, storeOrders, signIn, talks,
-  support,
+  entryLists, entering, survivals, applying, auditionLists, casting, reviews, content, magazine, advertising, elections,
+  showcase, profileEditing, items, itemReviews, itemQuestions, inbox, starPieces, pointsOrders, gateway, paying, storeOrders,
+  signIn, talks, support,
 ];

@@ -23,5 +23,7 @@ export const renew = (db: Db, now: Date) => {
       rankdate = datetime(rankdate, ${later}) where clgidx ${others}`;
     db.run`update audition set enddate = date(enddate, ${later}) where idx <= ${castings().length}`;
     db.run`update curation set enddate = date(enddate, ${later})`;
+    db.run`update election set startdate = datetime(startdate, ${later}), enddate = datetime(enddate, ${later})`;
+    db.run`update ballot set votedate = datetime(votedate, ${later}) where phone = ''`;
   });
 };
