@@ -47,7 +47,7 @@ const drawCandidates = async () => {
         `<clipPath id="c"><circle cx="120" cy="120" r="112"/></clipPath>
       <circle cx="120" cy="120" r="112" fill="${lights[halls[i % halls.length]][0]}"/><g clip-path="url(#c)">${portrait}</g>`,
       ),
-      160,
+      300,
     );
   }
 };
@@ -89,6 +89,34 @@ const missions = (language) =>
       text(eventWords.missions[language], 390, 104, 54, language) +
       text(eventWords.missionsMore[language], 390, 154, 25, language, 'fill="#fff" opacity=".92"'),
   });
+
+/** A way from the elections to somewhere else. */
+const link = (words, language, light, pose, seed) =>
+  stage({
+    width: 720,
+    height: 220,
+    floor: 0.92,
+    light,
+    seed,
+    lamps: 4,
+    stars: 16,
+    calm: [30, 40, 520, 180],
+    performers: [{ pose, x: 604, y: 208, size: 186 }],
+    over: text(words, 270, words.includes('|') ? 98 : 122, 36, language),
+  });
+
+/** Behind the words of an election. */
+const card = stage({
+  width: 720,
+  height: 300,
+  floor: 0.94,
+  light: 'violet',
+  seed: 52,
+  lamps: 6,
+  stars: 26,
+  fans: 26,
+  calm: [90, 60, 630, 220],
+});
 
 const label = (words, language) => {
   const half = [...words].reduce((width, letter) => width + (letter > '\u3000' ? 19 : 11), 34);
@@ -168,6 +196,11 @@ export const drawEvents = async () => {
     'qd/top_bg.jpg',
     stage({ width: 780, height: 420, floor: 1.1, light: 'violet', seed: 41, lamps: 7, stars: 50 }),
   );
+  await save.jpg('qd/card_bg.jpg', card, 30_000);
+  for (const language of ['ko', 'en', 'ja']) {
+    await save.jpg(`qd/link_mission${ending[language]}.jpg`, link(eventWords.missionsLink[language], language, 'gold', 'singer', 61), 30_000);
+    await save.jpg(`qd/link_magazine${ending[language]}.jpg`, link(eventWords.magazineLink[language], language, 'sea', 'actor', 62), 30_000);
+  }
   for (const language of Object.keys(ending)) await save.jpg(`qd/main_popup${ending[language]}.jpg`, popup(language));
   for (const language of ['ko', 'en']) await save.jpg(`qd/qd_mission_top${ending[language]}.jpg`, missions(language));
   await drawCandidates();

@@ -167,4 +167,6 @@ export const eventWords = {
   picks: { ko: '나의 픽', en: 'My picks', ja: 'マイピック' },
   missions: { ko: '젤보리아 미션', en: 'Zelvoria Mission' },
   missionsMore: { ko: '미션을 완료하고 나만의 스타를 응원하세요', en: 'Complete missions and cheer for your star' },
+  missionsLink: { ko: '미션 완료하고|보상 받으러 가기', en: 'Complete missions,|earn rewards', ja: 'ミッションを達成して|報酬をもらおう' },
+  magazineLink: { ko: '무대 뒤의 이야기,|매거진 보러 가기', en: 'Stories from backstage:|read the magazine', ja: '舞台裏のストーリー|マガジンを読む' },
 };

@@ -12,10 +12,12 @@ export const inWords = (field: string, write: (ending: Ending) => string) =>
 /** Seoul's clock is read as it stands. */
 const onClock = (time: string) => new Date(`${time.replace(' ', 'T')}Z`);
 
-export const period = ({ startdate, enddate }: Period) => (ending: Ending) =>
-  new Intl.DateTimeFormat(languages[ending], {
+export const period = ({ startdate, enddate }: Period) => (ending: Ending) => {
+  const { format } = new Intl.DateTimeFormat(languages[ending], {
     month: 'short', day: 'numeric', weekday: 'short', hour: '2-digit', minute: '2-digit', hourCycle: 'h23', timeZone: 'UTC',
-  }).formatRange(onClock(startdate), onClock(enddate));
+  });
+  return [startdate, enddate].map((time) => format(onClock(time))).join(ending === '_en' ? ' – ' : ' ~ ');
+};
 
 const nameIn = ({ name, name_en }: Leading, ending: Ending) => (ending ? name_en : name);
 

@@ -63,7 +63,7 @@ it('has one election that is on, one to come and one that is over; the votes mov
   const { all, ask, clock, send, idx } = await setUp();
   const shown = await all();
   expect(shown.map(({ voteflg }) => voteflg)).toEqual([1, 2, 3]);
-  expect(shown[0].datestring_en).toMatch(/^Mon, Mar 1, 12:00\s–\sMon, Mar 22, 12:00\nIn the lead: \w+$/);
+  expect(shown[0].datestring_en).toMatch(/^Mon, Mar 1, 12:00 – Mon, Mar 22, 12:00\nIn the lead: \w+$/);
   expect(shown[2].datestring.split('\n')[1]).toMatch(/^결과: (\S+, ){4}\S+$/);
   for (const other of shown.slice(1)) expect((await ask(seoah, '+821055500000', 'x', other.idx)).result).toBe(372);
 

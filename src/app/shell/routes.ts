@@ -153,8 +153,8 @@ export const routes: Routes = [
   // Fan events
   page('util/magazine', first, () => import('@app/events/magazine/magazine')),
   page('util/magazine/view', first, () => import('@app/events/magazine/article')),
-  soon('util/votelist', first, 'home from votes'),
-  soon('util/vote', first),
+  page('util/votelist', first, () => import('@app/events/elections/list/list'), 'home from votes'),
+  page('util/vote', first, () => import('@app/events/elections/vote/vote')),
   soon('mission-list', later),
 
   // Media pickers

@@ -48,6 +48,9 @@ export type EventName =
   | 'click_biz_notice' | 'added_biz_notice'
   | 'click_profile_share' | 'click_profile_gift' | 'added_profile_gift' | 'added_profile_follow' | 'deleted_profile_follow'
   | 'click_story_info' | 'click_story_post_create' | 'verify_enter_phone_num' | 'verify_try_phone_num' | 'verified_phone_num'
+  // Elections
+  | `click_election_${'mission' | 'magazine' | 'share'}` | 'enter_vote_page' | `vote_request_step${1 | 2}` | `vote_${'success' | 'error'}`
+  | `vote_phone_${'request' | 'error' | 'success'}`
   // The magazine
   | 'need_login_magazine_page' | 'enter_magazine_page' | 'added_magazine_like' | 'deleted_magazine_like' | 'added_magazine_reply'
   | 'deleted_magazine_reply' | 'click_magazine_share' | 'click_magazine_userinfo'

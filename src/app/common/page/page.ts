@@ -86,6 +86,10 @@ export abstract class Page<R extends PageRoute = never> {
     return this.content()?.scrollToTop(duration);
   }
 
+  protected scrollToBottom(duration = 300) {
+    return this.content()?.scrollToBottom(duration);
+  }
+
   private hold() {
     this.ui_didenter = false;
     this.scrolls.set(false);

@@ -3,6 +3,7 @@ import { isUnanswered } from '@app/core/api/calls';
 import { type Reply, refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import { phoneVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -56,7 +57,8 @@ export class PhoneCheck {
     },
   });
 
-  constructor() {
+  /** `notSent` is told when no code can be sent; a page that says so itself gives none. */
+  constructor(private readonly notSent: TextKey | '' = 'NETWORK_DATA_ERR') {
     // Late replies find nobody who waits for them.
     inject(DestroyRef).onDestroy(() => this.step.set('number'));
   }
@@ -73,7 +75,7 @@ export class PhoneCheck {
       .then((reply) => !refused(reply), () => undefined);
     // Meanwhile the person may have gone back to change the number.
     if (this.step() !== 'asking' || number() !== asked) return false;
-    if (sent === false) this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
+    if (sent === false && this.notSent) this.utilHelper.presentToast(this.notSent, 'middle');
     this.step.set(sent === false ? 'number' : 'code');
     if (sent) this.countDown();
     else this.help_ui.set(sent === undefined);
@@ -111,9 +113,15 @@ export class PhoneCheck {
 
   /** Gives the number up, so that another can be typed. */
   requestHelp2() {
+    this.reset();
+    this.phone.value.set('');
+  }
+
+  /** Begins anew, with the same number in the field. */
+  reset() {
     this.startOver();
     this.step.set('number');
-    this.phone.value.set('');
+    this.code.value.set('');
   }
 
   private startOver() {

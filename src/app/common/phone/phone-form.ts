@@ -1,49 +1,49 @@
-import { ChangeDetectionStrategy, Component, effect, inject, output, viewChild } from '@angular/core';
-import { Analytics } from '../analytics/analytics';
-import type { EventName } from '../analytics/events';
+import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { ParamProvider } from '@app/core/param/param';
 import { phoneVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
-import { dialCodes } from '../forms/countries';
-import { TapField } from '../forms/tap-field';
-import { TextField } from '../forms/text-field';
+import { Analytics } from '../analytics/analytics';
+import type { EventName } from '../analytics/events';
 import { PhoneCheck } from './phone-check';
+import { PhoneCode } from './phone-code';
+import { PhoneNumber } from './phone-number';
 
 /** The phone check as a form: a number, then the code that came by SMS. */
 @Component({
   selector: 'app-phone-form',
-  imports: [IonButton, TapField, TextField, TranslatePipe],
-  templateUrl: './phone-form.html',
-  styleUrl: './phone-form.scss',
+  imports: [IonButton, PhoneCode, PhoneNumber, TranslatePipe],
+  template: `
+    <h2>{{ 'New_Phone_Check' | translate }}</h2>
+    <app-phone-number [check]="check" />
+    @if (check.step() === 'number') {
+      <ion-button expand="block" size="large" [disabled]="!check.phone.valid()" (click)="ask(check.reqPhoneCode())">
+        {{ 'VERIFY_REQUEST' | translate }}
+      </ion-button>
+    } @else {
+      <app-phone-code [check]="check" (verify)="verifyPhone()" (newCode)="ask(check.requestHelp())" (newNumber)="check.requestHelp2()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--z-space-3);
+    }
+
+    h2 {
+      margin: var(--z-space-3) 0 var(--z-space-1);
+      font-size: var(--z-type-xl);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PhoneForm {
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly utilHelper = inject(UtilHelper);
   private readonly analytics = inject(Analytics);
-  private readonly param = inject(ParamProvider);
   protected readonly check = new PhoneCheck();
-  private readonly codeField = viewChild<TextField>('code');
 
   /** The number is the person's own: the dial code and the digits, without "+". */
   readonly verified = output<string>();
-
-  constructor() {
-    // The message arrives while the person waits at the field for its code.
-    effect(() => {
-      if (this.check.step() === 'code') void this.codeField()?.focus();
-    });
-  }
-
-  protected async chooseCountry() {
-    const { country: chosen } = this.check;
-    const { locale_ui } = this.param;
-    const answer = await this.utilHelper.openPopup('choice', { title: 'Country_Code', options: dialCodes(locale_ui()), chosen: chosen() });
-    if (answer) this.check.choose(answer.value);
-  }
 
   protected async ask(asking: Promise<boolean>) {
     if (await asking) this.report('verify_try_phone_num');

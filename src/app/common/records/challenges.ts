@@ -19,6 +19,8 @@ export const preparedChallenge = (challenge: RecordOf<typeof ChallengeRow>, date
   };
 };
 
+type Dates = Partial<Pick<Challenge, 'startdate' | 'enddate'>>;
+
 /** How long it is until a challenge starts and ends, from now. */
 export const periodOf = ({ startdate, enddate }: Pick<Challenge, 'startdate' | 'enddate'>, dates: DatahelperProvider) => {
   const sdaymin = dates.getRemainTimes(startdate, 'second');
@@ -32,11 +34,11 @@ export const periodOf = ({ startdate, enddate }: Pick<Challenge, 'startdate' | '
   };
 };
 
-/** Whether a challenge has begun and isn't over yet, as far as its dates are known. */
-export const isRunning = ({ startdate, enddate }: Partial<Challenge>, dates: DatahelperProvider) =>
+/** Whether a challenge or an election has begun and isn't over yet, as far as its dates are known. */
+export const isRunning = ({ startdate, enddate }: Dates, dates: DatahelperProvider) =>
   !(startdate && dates.getRemainTimes(startdate, 'second') > 0) && !isOver({ enddate }, dates);
 
-export const isOver = ({ enddate }: Partial<Challenge>, dates: DatahelperProvider) =>
+export const isOver = ({ enddate }: Dates, dates: DatahelperProvider) =>
   !!enddate && dates.getRemainTimes(enddate, 'second') < 0;
 
 /** The `clgtype` of challenges that run in rounds. */

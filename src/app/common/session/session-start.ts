@@ -1,9 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { inBackground } from '@app/core/api/turns';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
+import { mailVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
+import { Analytics } from '../analytics/analytics';
 
 /** Signs the known account in on the back end, takes over what it answers, and shows the person as online. */
 @Injectable({ providedIn: 'root' })
@@ -12,6 +15,17 @@ export class SessionStart {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly fbservice = inject(FireBaseService);
   private readonly param = inject(ParamProvider);
+  private readonly analytics = inject(Analytics);
+
+  /** The first sign-in of a run, on home or wherever somebody comes in: it is counted, and elections need no other. */
+  async enter() {
+    const { emailflg } = await this.begin();
+    this.httpSendProvider.setLoginCheckVote(1);
+    this.analytics.enter('home');
+    const { acct_type, getMyAcctId, getMailFlg } = this.datahelperProvider;
+    if (acct_type() === 'usr' || getMailFlg() !== mailVerified || emailflg !== 1) return;
+    void inBackground(() => this.httpSendProvider.send_verify_email(getMyAcctId(), mailVerified));
+  }
 
   async begin() {
     const { getMyAcctId, acct_type, getTimeZoneDiffHour, getAppVersion } = this.datahelperProvider;

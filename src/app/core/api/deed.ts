@@ -61,10 +61,8 @@ export class Deed<What, Reply, Before = undefined> {
   /** `about` tells things apart of which each has a deed of its own. */
   async do(what: What, about?: number): Promise<Reply | undefined> {
     const deed = this.mine(about);
-    const earlier = await this.deeds.get<Try<What, Reply, Before>>(deed, this.lasts);
-    const made = earlier && (earlier.made ?? (await this.rules.find(earlier.what, earlier.before)));
-    this.check(deed);
-    if (!made) return this.sendNew(deed, what);
+    const { earlier, made } = await this.look(deed);
+    if (!earlier || !made) return this.sendNew(deed, what);
     if (!earlier.made && isSame(earlier.what, what)) return this.end(deed, made);
 
     const { change, undo, tell } = this.rules;
@@ -78,12 +76,24 @@ export class Deed<What, Reply, Before = undefined> {
   /** After a restart: settles what was left open by this person. */
   async settle() {
     const deed = this.mine();
-    const open = await this.deeds.get<Try<What, Reply, Before>>(deed, this.lasts);
-    if (!open) return;
-    const made = open.made ?? (await this.rules.find(open.what, open.before));
-    this.check(deed);
+    const { earlier, made } = await this.look(deed);
+    if (!earlier) return;
     await this.end(deed, made);
-    this.rules.settled?.(open.what, made);
+    this.rules.settled?.(earlier.what, made);
+  }
+
+  /** Whether a try that was never answered has arrived: what it was, and what its reply would have brought. */
+  async arrived(about?: number) {
+    const deed = this.mine(about);
+    const { earlier, made } = await this.look(deed);
+    return earlier && made && { what: earlier.what, made: await this.end(deed, made) };
+  }
+
+  private async look(deed: Mine) {
+    const earlier = await this.deeds.get<Try<What, Reply, Before>>(deed, this.lasts);
+    const made = earlier && (earlier.made ?? (await this.rules.find(earlier.what, earlier.before)));
+    this.check(deed);
+    return { earlier, made };
   }
 
   private async sendNew(deed: Mine, what: What) {

@@ -24,6 +24,14 @@ export class InterfaceLanguage {
     await this.use(language ?? 'en');
   }
 
+  /** The person has chosen: all that is written follows at once. What the back end chooses by language, each tab loads anew. */
+  async choose(code: Language) {
+    this.store.keep('lang', code);
+    await this.use(code);
+    this.datahelperProvider.refreshFeeds();
+    this.datahelperProvider.setProfileRefreshFlg(true);
+  }
+
   /** Completes when the texts are there. */
   async use(code: Language) {
     this.datahelperProvider.setDateLocale(code);

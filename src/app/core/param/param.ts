@@ -52,7 +52,7 @@ export class ParamProvider {
   /** 4 the Android version is too old, 5 the iOS version is. */
   block_reason = 0;
   tab_ui_didenter = false;
-  /** What the phone's back button does: 1 the route's rule, 5 closes the viewer's panel, others nothing. */
+  /** What the phone's back button does: 1 the route's rule, 5 closes the viewer's panel, 3 nothing, as long as a vote is on its way. */
   back_btn_flg = 1;
   /** Where a guest's sign-up started: 1 intro, 2 profiles, 3 home, 4 challenges, 5 auditions, 6 elsewhere. */
   signup_type = 0;

@@ -2,7 +2,6 @@ import type { RecordOf } from '../api/layout';
 import type { HashtagRankRow } from '../api/rows';
 import type { Article } from '../article';
 import type { Challenge } from '../challenge';
-import type { Election } from '../election';
 import type { Entry } from '../entry';
 import type { Live } from '../live';
 import type { Mail } from '../mail';
@@ -27,7 +26,6 @@ export class Caches extends Values {
   readonly shop_list = list<Live<ShopItem>>();
   readonly cash_shop_list = list<Live<ShopItem>>();
   readonly magazine_data = list<Live<Article>>();
-  readonly vote_list = list<Election>();
   readonly hashtag_list_all = list<RecordOf<typeof HashtagRankRow>>();
   readonly notice_tab = list<PersonalNotice>();
   readonly noticetab_data = list<NoticeState>();

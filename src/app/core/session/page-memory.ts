@@ -90,8 +90,6 @@ export class PageMemory extends DateTexts {
   readonly setCashShopList = this.caches.cash_shop_list.set;
   readonly getMagazine = this.caches.magazine_data.get;
   readonly setMagazine = this.caches.magazine_data.set;
-  readonly getVoteList = this.caches.vote_list.get;
-  readonly setVoteList = this.caches.vote_list.set;
   readonly getPostHashtagAll = this.caches.hashtag_list_all.get;
   readonly setPostHashtagAll = this.caches.hashtag_list_all.set;
   readonly getNoticeTab = this.caches.notice_tab.get;

@@ -12,7 +12,7 @@ const session = (channel: object) => {
     providers: [
       HomeSession,
       { provide: HttpSendProvider, useValue: channel },
-      { provide: SessionStart, useValue: { begin: () => Promise.reject(new TypeError('an empty reply')) } },
+      { provide: SessionStart, useValue: { enter: () => Promise.reject(new TypeError('an empty reply')) } },
       { provide: UtilHelper, useValue: { alertShow: vi.fn(), doLaunch: vi.fn() } },
       { provide: FcmProvider, useValue: { fireLog: vi.fn() } },
     ],

@@ -6,9 +6,7 @@ import { SessionStart } from '@app/common/session/session-start';
 import { CallFailure } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
-import { inBackground } from '@app/core/api/turns';
 import { ParamProvider } from '@app/core/param/param';
-import { mailVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Store } from '@app/device/store';
@@ -33,14 +31,8 @@ export class HomeSession {
   }
 
   private async doLogin() {
-    const { acct_type, getMyAcctId, getMailFlg } = this.datahelperProvider;
-    if (!getMyAcctId()) return this.beginAnew();
-    const { emailflg } = await this.start.begin().catch(this.tell);
-    this.httpSendProvider.setLoginCheckVote(1);
-    this.analytics.enter('home');
-    if (acct_type() !== 'usr' && getMailFlg() === mailVerified && emailflg === 1) {
-      void inBackground(() => this.httpSendProvider.send_verify_email(getMyAcctId(), mailVerified));
-    }
+    if (!this.myacctid()) return this.beginAnew();
+    return this.start.enter().catch(this.tell);
   }
 
   /** The start-up road looks for the account. This page goes with it, so nothing may follow here. */

@@ -11,7 +11,6 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Language } from '@app/core/param/param';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { Store } from '@app/device/store';
 import { AppEnvironment } from '@env';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -38,7 +37,6 @@ const first = '1.0.0';
 export default class SettingsPage extends Page<'config'> {
   private readonly language = inject(InterfaceLanguage);
   private readonly languageService = inject(LanguageService);
-  private readonly store = inject(Store);
   private readonly legal = inject(Legal);
   protected readonly gate = inject(Gate);
   protected readonly datahelperProvider = inject(DatahelperProvider);
@@ -75,15 +73,11 @@ export default class SettingsPage extends Page<'config'> {
     if (answer) await this.setLanguage(answer.value as Language);
   }
 
-  /** All that is written follows at once; what the back end chooses by language, each tab loads anew. */
   private async setLanguage(code: Language) {
     this.utilHelper.btnFeedback(1);
     this.changing.set(true);
-    this.store.keep('lang', code);
-    await this.language.use(code);
+    await this.language.choose(code);
     this.changing.set(false);
-    this.datahelperProvider.refreshFeeds();
-    this.datahelperProvider.setProfileRefreshFlg(true);
   }
 
   protected goAppUpdate() {

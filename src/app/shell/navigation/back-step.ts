@@ -9,6 +9,6 @@ export const backStep = ({ url, routerState }: Router, param: ParamProvider): Ba
   open(routerState.snapshot.root).data['back'] ?? (isFromOutside(url, param) ? 'home' : 'back');
 
 /** A page that a push message or a link opened has nothing of the app behind it. */
-export const isFromOutside = (url: string, param: ParamProvider) => openerOf(param.recordAt(url)) === 'landing';
+const isFromOutside = (url: string, param: ParamProvider) => openerOf(param.recordAt(url)) === 'landing';
 
 const open = (route: ActivatedRouteSnapshot): ActivatedRouteSnapshot => (route.firstChild ? open(route.firstChild) : route);

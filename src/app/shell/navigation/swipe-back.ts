@@ -2,11 +2,11 @@ import type { Router } from '@angular/router';
 import type { ParamProvider } from '@app/core/param/param';
 import { onKeyboard } from '@app/device/keyboard';
 import type { IonRouterOutlet } from '@ionic/angular';
-import { isFromOutside } from './back-step';
+import { backStep } from './back-step';
 
 /**
- * On an iPhone, a page can't be swiped away while someone types, nor when nothing of the app lies behind it. That is
- * asked when a finger comes: the page that a swipe reveals must not change anything while the finger moves.
+ * On an iPhone, a page can't be swiped away while someone types or something of theirs is on its way, nor when it closes to
+ * home. That is asked when a finger comes: the page that a swipe reveals must not change anything while the finger moves.
  */
 export const guardSwipeBack = (pages: IonRouterOutlet, param: ParamProvider, router: Router) => {
   let typing = false;
@@ -15,5 +15,7 @@ export const guardSwipeBack = (pages: IonRouterOutlet, param: ParamProvider, rou
   pages.swipeGesture = true;
   const swipe = pages['nativeEl'].swipeHandler!;
   const { canStart } = swipe;
-  swipe.canStart = () => !typing && !router.url.startsWith('/tab/') && !isFromOutside(router.url, param) && canStart();
+  const closesHome = () => ['home', 'home from votes'].includes(backStep(router, param));
+  const stays = () => typing || param.back_btn_flg === 3 || router.url.startsWith('/tab/') || closesHome();
+  swipe.canStart = () => !stays() && canStart();
 };

@@ -10,6 +10,7 @@ type Settler = { settle: () => Promise<unknown> };
 const settlers: Record<string, () => Promise<Type<Settler>>> = {
   gift: async () => (await import('@app/common/gifts/gifts')).Gifts,
   apply: async () => (await import('@app/shops/points/applying')).Applying,
+  vote: async () => (await import('@app/events/elections/votes')).Votes,
 };
 
 /** When somebody comes back to the app, what they did before it closed and never heard of again is looked up. */

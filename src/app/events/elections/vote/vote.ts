@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, effect, inject, signal } from '@angular/core';
+import { Page } from '@app/common/page/page';
+import { PhoneCode } from '@app/common/phone/phone-code';
+import { PhoneNumber } from '@app/common/phone/phone-number';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { AdOverlay } from '../../ads/ad-overlay';
+import { EventLanguage } from '../event-language';
+import { EventTop } from '../event-top';
+import { CandidateGrid } from './candidate-grid';
+import { type Star, candidatesOf } from './candidates';
+import { Casting, screens } from './casting';
+import { Certificate } from './certificate';
+import { PickBoard } from './pick-board';
+import { Picks } from './picks';
+
+const backButtonIsDead = 3;
+
+/** One election: whom to vote for, the vote itself, and the certificate of it. */
+@Component({
+  selector: 'app-vote',
+  imports: [
+    AdOverlay, CandidateGrid, Certificate, EventTop, IonButton, IonContent, IonFooter, IonSpinner, PhoneCode, PhoneNumber, PickBoard, TranslatePipe,
+  ],
+  templateUrl: './vote.html',
+  styleUrl: './vote.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class VotePage extends Page<'util/vote'> {
+  protected readonly screens = screens;
+  protected readonly language = inject(EventLanguage);
+  protected readonly vote_data = this.record.data;
+  protected readonly picks = new Picks(candidatesOf(this.vote_data), Number(this.vote_data.joinnum ?? 0));
+  protected readonly vote = new Casting(this.vote_data, this.picks);
+  protected readonly names = computed(() => (this.param.locale_ui() === 'ko' ? this.picks.pick_txt_ko() : this.picks.pick_txt_en()));
+
+  /** The question and the sending look the same. */
+  protected readonly screen = computed(() => (this.vote.vote_ui() === screens.sending ? screens.confirming : this.vote.vote_ui()));
+  private readonly inSight = signal(true);
+
+  constructor() {
+    super();
+    this.timers.after(1000, () => this.vote.count('enter_vote_page'));
+    // Other pages may come over this one meanwhile: there, the back button works.
+    effect(() => (this.param.back_btn_flg = this.inSight() && this.vote.busy() ? backButtonIsDead : 1));
+    inject(DestroyRef).onDestroy(() => (this.param.back_btn_flg = 1));
+    // Each screen begins at its top, and the field for the code comes into sight.
+    effect(() => void (this.screen() && this.scrollToTop(0)));
+    effect(() => void (this.vote.verify_need() && this.timers.after(100, () => void this.scrollToBottom())));
+  }
+
+  override ionViewWillEnter() {
+    super.ionViewWillEnter();
+    this.inSight.set(true);
+  }
+
+  override ionViewWillLeave() {
+    super.ionViewWillLeave();
+    this.inSight.set(false);
+  }
+
+  protected pickCandidate(star: Star) {
+    const refusal = this.picks.pickCandidate(star);
+    if (refusal) this.utilHelper.presentToast(refusal, 'middle');
+  }
+
+  /** From the question and from the wait for a code, it leads back to the picks. */
+  protected pageClose() {
+    if (this.vote.busy()) return;
+    if (this.screen() === screens.confirming) this.vote.requestFail();
+    else void this.close();
+  }
+}

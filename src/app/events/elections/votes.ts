@@ -1,0 +1,66 @@
+import { inject, Injectable } from '@angular/core';
+import { isUnanswered } from '@app/core/api/calls';
+import { Deed } from '@app/core/api/deed';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { VoteReply } from '@app/core/api/replies';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { system } from '@app/device/system';
+
+/** The picks of a vote in an election. */
+type Ballot = { idx: number; vote_cast: string };
+/** What proves who votes. It is never kept on the phone. */
+export type Voter = { uuid: string; phone: string; token: string };
+
+/** The sign-in kits, by `social_type`, for whoever has no e-mail address. */
+const kits = ['Unknown', 'Unknown', 'Facebook', 'Google', 'Kakao', 'Apple', 'Naver'];
+
+/** Votes in fan elections. Each counts once, and none is lost. */
+@Injectable({ providedIn: 'root' })
+export class Votes {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelper = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private voter: Voter = { uuid: '', phone: '', token: '' };
+
+  /** An election tells each person how they have voted. */
+  private readonly casting = new Deed<Ballot, VoteReply>('vote', {
+    send: (ballot) => this.send(ballot),
+    isWhole: ({ result, vote_cast }) => result !== undefined && (result !== 200 || !!vote_cast),
+    find: async ({ idx }) => {
+      const { vote_cast, votedate } = await this.httpSendProvider.send_election_info(this.datahelper.getMyAcctId(), idx);
+      return vote_cast ? { result: 200, vote_cast, votedate } : undefined;
+    },
+    settled: (_, counted) => this.utilHelper.presentToastLong(counted ? 'election_done' : 'election_fail2', 'middle'),
+  });
+
+  /** Completes with the vote as it counts, also when only its reply got lost, now or before. One that is nowhere has no `result`. */
+  async cast(ballot: Ballot, voter: Voter): Promise<VoteReply> {
+    this.voter = voter;
+    try {
+      return (await this.arrived(ballot.idx)) ?? (await this.casting.do(ballot)) ?? {};
+    } catch (failure) {
+      if (!isUnanswered(failure)) throw failure;
+      return (await this.arrived(ballot.idx)) ?? {};
+    }
+  }
+
+  /** A vote in an election that was never answered, if it has arrived. Nothing is asked when there is none. */
+  async arrived(idx: number): Promise<VoteReply | undefined> {
+    const earlier = await this.casting.arrived();
+    return earlier?.what.idx === idx ? earlier.made : undefined;
+  }
+
+  /** Tells how a vote ended whose answer an earlier run of the app has never heard. */
+  settle() {
+    return this.casting.settle();
+  }
+
+  private async send({ idx, vote_cast }: Ballot) {
+    const { uuid, phone, token } = this.voter;
+    const { version, model } = await system();
+    const { getMyAcctId, social_email, social_type } = this.datahelper;
+    const email = social_email || `${kits[social_type] ?? kits[0]}Login`;
+    return this.httpSendProvider.send_vote_confirm(getMyAcctId(), idx, uuid, phone, `osver ${version} model ${model}`, token, vote_cast, email);
+  }
+}
