@@ -19,9 +19,12 @@ journey('a guest who wants to check in is asked to sign in, and led there', asyn
   await prompt.waitFor({ state: 'detached' });
 });
 
-journey('the back button of a browser closes what lies over a page, and only then the page', async ({ page }) => {
+journey('the back button of a browser closes what lies over a page, and only then the page; it brings no closed one', async ({ page }) => {
   await enterAsGuest(page);
   await page.getByRole('tab', { name: 'Story' }).click();
+  await page.locator('app-story-card p').first().click();
+  await page.waitForURL('**/post');
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
   await page.waitForURL('**/tab/commu');
   await askApp(page, 'utilHelper', 'openPopup', 'login', {});
   await page.locator('ion-button:focus').waitFor();

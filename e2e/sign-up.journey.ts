@@ -33,7 +33,7 @@ journey('a new user signs up with Google, and takes another ID when theirs is ta
   await page.waitForURL('**/tab/home');
   expect(uploads).toBe(1);
 
-  await page.goBack();
+  await page.goForward();
   await page.getByRole('tab', { name: 'Story' }).click();
   await page.waitForURL('**/tab/commu');
 

@@ -16,10 +16,12 @@ import { POPUPS } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { popups } from '@app/popups/popups';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { NavController } from '@ionic/angular/nav-controller';
 import { isPlatform } from '@ionic/core/components';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideIonic } from './ionic';
 import { pageAnimation } from './navigation/page-animation';
+import { PageHistory } from './navigation/page-history';
 import { Preloading } from './navigation/preloading';
 import { ownPopups } from './own-popups';
 import { answerConsole } from './root/console';
@@ -49,6 +51,7 @@ export const appConfig: ApplicationConfig = {
       hardwareBackButton: isPlatform('android'),
       swipeBackEnabled: isPlatform('ios'),
     }),
+    { provide: NavController, useClass: PageHistory },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: PUSH_OPENER, useFactory: pushOpener },
     { provide: POPUPS, useValue: { ...popups, ...ownPopups } },

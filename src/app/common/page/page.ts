@@ -74,7 +74,7 @@ export abstract class Page<R extends PageRoute = never> {
     this.closing = true;
     this.utilHelper.btnFeedback(kind);
     if (this.prev === 'landing') {
-      await this.navigation.navigateForward('/tab/home', { animated: false, replaceUrl: true });
+      await this.navigation.navigateBack('/tab/home', { animated: false, replaceUrl: true });
       return;
     }
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();

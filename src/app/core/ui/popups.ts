@@ -1,6 +1,7 @@
 import { inject, Injectable, InjectionToken, Injector, type Type } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { hideKeyboard } from '@app/device/keyboard';
+import { NavController } from '@ionic/angular/nav-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { filter, firstValueFrom, takeUntil } from 'rxjs';
 import { Modals } from './modals';
@@ -105,6 +106,7 @@ export class PopupOpener {
   private readonly popovers = inject(PopoverController);
   private readonly modals = inject(Modals);
   private readonly router = inject(Router);
+  private readonly navigation = inject(NavController);
   private readonly pageLeft = this.router.events.pipe(filter((event) => event instanceof NavigationStart));
   private readonly coming = new Set<PopupKind>();
 
@@ -125,9 +127,12 @@ export class PopupOpener {
     return popup.answered;
   }
 
-  /** A push message or a sign-out may take the page away underneath. The browser's back button closes the popup alone. */
+  /**
+   * A push message or a sign-out may take the page away underneath. The browser's back button closes the popup alone;
+   * where it leads to is left to Ionic to guess, while a page that closes says so.
+   */
   private makeWay(popup: { close: () => void }, { navigationTrigger }: NavigationStart) {
-    if (navigationTrigger === 'popstate') this.router.currentNavigation()?.abort();
+    if (navigationTrigger === 'popstate' && this.navigation['direction'] === 'auto') this.router.currentNavigation()?.abort();
     popup.close();
   }
 

@@ -18,7 +18,7 @@ export default class SoonPage {
   /** On a tab, the tab bar leads on. */
   protected readonly stands = inject(Router).url.startsWith('/tab/');
 
-  protected async leave() {
-    if (!(await this.nav.pop())) await this.nav.navigateRoot('/tab/home', { replaceUrl: true });
+  protected leave() {
+    return this.nav.pop();
   }
 }
