@@ -1,4 +1,5 @@
 import { spawn, spawnSync } from 'node:child_process';
+import { once as event } from 'node:events';
 import fs from 'node:fs';
 import net from 'node:net';
 import { setTimeout } from 'node:timers/promises';
@@ -6,33 +7,22 @@ import { once, run, tool } from './ready.js';
 
 const folder = '.cache/hosted';
 const inShell = { shell: process.platform === 'win32' };
+const has = (program, version) => spawnSync(program, [version], inShell).status === 0;
 
-const freePort = () =>
-  new Promise((resolve) => {
-    const taken = net.createServer().listen(0, '127.0.0.1', () => {
-      const { port } = taken.address();
-      taken.close(() => resolve(port));
-    });
-  });
+const freePort = async () => {
+  const taken = net.createServer().listen(0, '127.0.0.1');
+  await event(taken, 'listening');
+  const { port } = taken.address();
+  taken.close();
+  return port;
+};
 
 const answers = async (address) => {
   while (!(await fetch(address).catch(() => false))) await setTimeout(200);
   return true;
 };
 
-/** Google's emulator of the talk documents, with our rules; nothing where it can't be had. */
-const documents = async () => {
-  if (spawnSync('java', ['-version'], inShell).status !== 0) return undefined;
-  const address = `127.0.0.1:${await freePort()}`;
-  const start = ['emulators', 'firestore', 'start', '--quiet', `--host-port=${address}`, '--rules=firebase/firestore.rules'];
-  // It starts a program of its own, which ends only with its group.
-  const emulator = spawn('gcloud', start, { stdio: 'ignore', detached: true, ...inShell });
-  const ended = new Promise((resolve) => emulator.once('error', () => resolve(false)).once('exit', () => resolve(false)));
-  const runs = await Promise.race([ended, answers(`http://${address}`)]);
-  return runs ? { address, stop: () => process.kill(-emulator.pid) } : undefined;
-};
-
-/** The emulator of the sign-in comes with Google's command line, which nothing else here needs. */
+/** The emulator of the sign-in comes with Google's command line for Firebase, which nothing else here needs. */
 const commandLine = () => {
   once('hosted-tools', ['scripts/emulators.js'], () => {
     console.log('Installing the emulator of the sign-in …');
@@ -43,16 +33,33 @@ const commandLine = () => {
   return `${folder}/node_modules/.bin/firebase`;
 };
 
+/** Google's emulator of the talk documents, with our rules; nothing where it can't be had. */
+const documents = async () => {
+  const address = `127.0.0.1:${await freePort()}`;
+  const start = ['emulators', 'firestore', 'start', '--quiet', `--host-port=${address}`, '--rules=firebase/firestore.rules'];
+  // It starts a program of its own, which ends only with its group.
+  const emulator = spawn('gcloud', start, { stdio: 'ignore', detached: true, ...inShell });
+  const stop = () => process.kill(-emulator.pid);
+  const leave = () => process.exit(1);
+  const ends = Object.entries({ exit: stop, SIGINT: leave, SIGTERM: leave });
+  ends.forEach(([end, then]) => process.on(end, then));
+  const letGo = () => ends.forEach(([end, then]) => process.off(end, then));
+
+  const ended = event(emulator, 'exit').then(() => false);
+  if (await Promise.race([ended, answers(`http://${address}`)])) return { address, stop: () => (letGo(), stop()) };
+  return letGo();
+};
+
 /** Runs a program beside the emulators, and answers whether it ended well; nothing where they can't be had. */
 export const besideEmulators = async (program, ...args) => {
+  if (!has('java', '-version') || !has('gcloud', '--version')) return undefined;
+  const firebase = commandLine();
   const store = await documents();
   if (!store) return undefined;
-  try {
-    const command = [tool(program), ...args].join(' ');
-    const start = ['emulators:exec', '--only=auth', '--project=demo-zelvoria', '--config=firebase/firebase.json', command];
-    const env = { ...process.env, FIRESTORE_EMULATOR_HOST: store.address };
-    return spawnSync(commandLine(), start, { stdio: 'inherit', env, ...inShell }).status === 0;
-  } finally {
-    store.stop();
-  }
+  const command = [tool(program), ...args].join(' ');
+  const start = ['emulators:exec', '--only=auth', '--project=demo-zelvoria', '--config=firebase/firebase.json', command];
+  const env = { ...process.env, FIRESTORE_EMULATOR_HOST: store.address };
+  const [status] = await event(spawn(firebase, start, { stdio: 'inherit', env, ...inShell }), 'exit');
+  store.stop();
+  return status === 0;
 };
