@@ -11,6 +11,7 @@ import { signIn } from './hosted/sign-in';
 import { talks } from './hosted/talks';
 import { inbox } from './inbox/inbox';
 import { magazine } from './content/magazine';
+import { missionCampaign } from './events/missions';
 import { people } from './people/people';
 import { phones } from './people/phones';
 import { reacting } from './people/reactions';
@@ -41,5 +42,5 @@ export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
   entryLists, entering, survivals, applying, auditionLists, casting, reviews, content, magazine, advertising, elections,
   showcase, profileEditing, items, itemReviews, itemQuestions, inbox, starPieces, pointsOrders, gateway, paying, storeOrders,
-  signIn, talks, support,
+  signIn, talks, support, missionCampaign,
 ];

@@ -3,10 +3,12 @@ import { daysFrom } from '../base/seoul';
 import { challengeId, startSprint } from '../challenges/demo/compete';
 import { challenges } from '../challenges/demo/contests';
 import { castings } from '../auditions/demo/hire';
+import { beginCampaign, campaignOf } from '../events/campaign';
 
 /**
  * Moves the events of the demo community on by the days since its data was made, so that something is always running,
- * ending and over. What people wrote keeps its time. The shortest challenge begins anew at every start.
+ * ending and over. What people wrote keeps its time. The shortest challenge begins anew at every start, and a mission
+ * campaign when the last one is over.
  */
 export const renew = (db: Db, now: Date) => {
   const { days } = db.get<{ days: number }>`
@@ -15,6 +17,7 @@ export const renew = (db: Db, now: Date) => {
   const later = `+${days} days`;
   db.transaction(() => {
     startSprint(db, now);
+    if (!campaignOf(db, now)) beginCampaign(db, now);
     if (days < 1) return;
     const others = sql`<> ${challengeId('sprint')}`;
     db.run`update challenge set startdate = datetime(startdate, ${later}), enddate = datetime(enddate, ${later})

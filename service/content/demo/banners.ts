@@ -6,7 +6,7 @@ type Words = [headline: string, line: string];
 /** A banner: what it says in which language, who is on it, and what it opens. */
 export type Banner = {
   key: string;
-  place: 'home' | 'challenge' | 'store';
+  place: 'home' | 'challenge' | 'store' | 'missions';
   cover: string;
   words: { ko?: Words; en?: Words; ja?: Words; zh?: Words; es?: Words };
   /** Country codes it is made for; everybody without. */
@@ -103,6 +103,13 @@ export const banners: Banner[] = [
     words: {
       ko: ['첫 공연이면\n20% 싸게', '요코하마 80석 공연장'],
       en: ['Your first show\ncosts a fifth less', 'An 80-seat hall in Yokohama'],
+    },
+  },
+  {
+    key: 'support', place: 'missions', cover: 'street-haneul_gunwoo-arms', opens: { type: 0 },
+    words: {
+      ko: ['내 스타의\n이름이 걸려요', '카페, 지하철역, 그리고 광장 전광판'],
+      en: ['Your star,\nup there', 'In cafés, in a station, on the big screen'],
     },
   },
 ];

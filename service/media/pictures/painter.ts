@@ -12,7 +12,7 @@ import { figure, type Pose, type PoseName, poses } from './figure';
 import { leaflet } from './leaflet';
 import { letters, wrap } from './lettering';
 import { articleCard, openingPage, readingPage } from './magazine';
-import { bannerOf, headline, lettered } from './posters';
+import { bannerOf, billboard, headline, lettered } from './posters';
 import { type Canvas, type SceneName, scenes } from './scenes';
 import { isThing, still } from './stills';
 
@@ -104,7 +104,8 @@ const drawing = (folder: string, name: string): Drawing | undefined => {
     return { height: 500, drawn: photo(`${challenges[key as ContestKey].cover}-all`, 500)! };
   const banner = kind === 'banner' && bannerOf(key);
   if (banner) {
-    return { height, drawn: headline(photo(`${banner.cover}-half`, height)!, banner.words[more[0] as 'ko'] ?? ['', '']) };
+    const write = height < 1000 ? billboard : headline;
+    return { height, drawn: write(photo(`${banner.cover}-half`, height)!, banner.words[more[0] as 'ko'] ?? ['', ''], height) };
   }
   const sponsor = kind === 'sponsor' && sponsors[key as keyof typeof sponsors];
   if (sponsor) {

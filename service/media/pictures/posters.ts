@@ -23,6 +23,15 @@ export const headline = (picture: string, [title, line]: readonly string[], heig
     ${top.drawn}${paragraph(line, 70, top.next - 36, 860, { size: 40, colour: '#e9e4ff' }).drawn}`;
 };
 
+/** The same on a picture that is wider than high: the words stand beside the people. */
+export const billboard = (picture: string, [title, line]: readonly string[], height: number) => {
+  const top = paragraph(title, 60, height * 0.42, 560, { size: 74, colour: '#fff', bold: true, leading: 1.18 });
+  return `<rect width="1000" height="${height}" fill="${ink}"/><g transform="translate(230)">${picture}</g>
+    <linearGradient id="side"><stop offset=".23" stop-color="${ink}"/><stop offset=".66" stop-color="${ink}"
+    stop-opacity="0"/></linearGradient><rect width="1000" height="${height}" fill="url(#side)"/>
+    ${top.drawn}${paragraph(line, 62, top.next - 16, 400, { size: 34, colour: '#e9e4ff', leading: 1.35 }).drawn}`;
+};
+
 const prizes = { ko: ['별조각', ['1위', '2위', '3위']], en: ['star pieces', ['1st', '2nd', '3rd']] } as const;
 
 /** What the best three receive: steps of different height with a star on each. */

@@ -6,10 +6,13 @@ type Amounts = readonly (string | number)[];
 type Campaign = Partial<Fields<'active' | 'date' | 'image' | 'comment' | 'comment_en' | 'comment2' | 'comment2_en'>>;
 
 /** The mission campaign as the version check brings it. */
-export type MissionAnswer = Campaign & { maxcount?: Amounts; goalcount?: Amounts };
+export type MissionAnswer = Campaign & Partial<Record<'maxcount' | 'curcount' | 'goalcount', Amounts>>;
 
-/** The mission campaign with its amounts by name: how many get the reward of each level, and the points that it takes. */
-export type Mission = Campaign & Partial<Record<`${'maxcount' | 'goalcount'}${'' | 2 | 3}`, number>>;
+/**
+ * The mission campaign with its amounts by name: how many get the reward of each level, how many have asked for it, and the
+ * points that it takes.
+ */
+export type Mission = Campaign & Partial<Record<`${'maxcount' | 'curcount' | 'goalcount'}${'' | 2 | 3}`, number>>;
 
 /** How far a person and each level of the campaign have come. */
 export type MissionProgress = Partial<Record<'state' | 'curcount' | 'maxcount' | 'goalcount', Amounts>> & {
@@ -17,9 +20,10 @@ export type MissionProgress = Partial<Record<'state' | 'curcount' | 'maxcount' |
   lists: RowOf<typeof InstantMissionRow>[];
 };
 
-export const mission = ({ maxcount, goalcount, ...campaign }: MissionAnswer): Mission => ({
+export const mission = ({ maxcount, curcount, goalcount, ...campaign }: MissionAnswer): Mission => ({
   ...campaign,
   ...amounts('maxcount', maxcount),
+  ...amounts('curcount', curcount),
   ...amounts('goalcount', goalcount),
 });
 

@@ -155,7 +155,7 @@ export const routes: Routes = [
   page('util/magazine/view', first, () => import('@app/events/magazine/article')),
   page('util/votelist', first, () => import('@app/events/elections/list/list'), 'home from votes'),
   page('util/vote', first, () => import('@app/events/elections/vote/vote')),
-  soon('mission-list', later),
+  page('mission-list', later, () => import('@app/events/missions/missions')),
 
   // Media pickers
   step('util/img-pick', later, () => import('@app/popups/img-pick/img-pick')),

@@ -54,6 +54,8 @@ export type EventName =
   // The magazine
   | 'need_login_magazine_page' | 'enter_magazine_page' | 'added_magazine_like' | 'deleted_magazine_like' | 'added_magazine_reply'
   | 'deleted_magazine_reply' | 'click_magazine_share' | 'click_magazine_userinfo'
+  // Missions
+  | `mission_enter_${'user' | 'biz_host' | 'guest'}` | 'mission_reward'
   // Both shops
   | `need_login_shop_page_${'buy' | 'hostinfo' | 'qna' | 'history'}` | 'need_login_cashshop_page' | 'enter_cashshop_page'
   | 'click_shop_filter' | 'click_shop_history' | 'click_shop_info' | 'click_cash_shop_info' | 'click_hostinfo'

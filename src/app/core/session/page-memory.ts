@@ -167,6 +167,8 @@ export class PageMemory extends DateTexts {
   setLiveData = (live: LiveVideo) => this.live_ui.set(live);
   readonly getMissionData = this.mission_ui.asReadonly();
   setMissionData = (answer: MissionAnswer) => this.mission_ui.set(mission(answer));
+  /** What the campaign's page has learnt since then. */
+  addMissionData = (news: MissionAnswer) => this.mission_ui.update((known) => ({ ...known, ...mission(news) }));
 
   protected forgetPages() {
     this.caches.clear();

@@ -243,4 +243,6 @@ export const dataFiles = inFolder('assets/', {
   reward_csv: 'reward_list.csv',
   top_mission_ko: 'qd/qd_mission_top.jpg',
   top_mission_en: 'qd/qd_mission_top_en.jpg',
+  zelvoria_stamp: 'qd/zelvoria_stamp.png',
+  zelvoria_select: 'qd/reward_select.png',
 });

@@ -88,6 +88,11 @@ export class SponsorAds {
     this.leave();
   }
 
+  /** Whether people look at the sponsor's page. */
+  isTapped() {
+    return this.ad_click;
+  }
+
   /** Tells the sponsor that their ad was viewed, or tapped. */
   sendAdCheck() {
     const { idx = 0 } = this.ad_data() ?? {};
