@@ -44,7 +44,7 @@ journey('a reward is asked for once an ad has been seen: not behind someone who 
   await expect(ad).toHaveCount(0);
   expect(sent).not.toContain('send_instant_mission_reward');
 
-  // The choice is still there. This time the reply gets lost.
+  // The choice is still there. This time the reply gets lost: whoever tries again sees no second ad.
   const found = await loseReply(page, 'send_instant_mission_reward');
   await watch();
   await page.clock.runFor(17_000);
@@ -53,7 +53,7 @@ journey('a reward is asked for once an ad has been seen: not behind someone who 
   await page.clock.runFor(3000);
   await found();
   await confirm.click();
-  await page.clock.runFor(20_000);
+  await page.clock.runFor(2000);
   await expect(level).toContainText('Support completed');
   expect(sent.filter((name) => name === 'send_instant_mission_reward')).toHaveLength(1);
   await expect(sheet).toHaveCount(0);

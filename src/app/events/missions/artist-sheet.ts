@@ -3,6 +3,7 @@ import { Avatar } from '@app/common/ui/avatar';
 import { LineIcon } from '@app/common/ui/line-icon';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
+import { artistPictures } from '@app/core/static/artists';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { Artist } from './campaign';
@@ -30,7 +31,12 @@ import type { Rewards } from './rewards';
           </button>
         }
       </div>
-      <ion-button expand="block" [class.dimmed]="!rewards().select_idx()" (click)="rewards().sendMissionReward()">
+      <ion-button
+        expand="block"
+        [class.dimmed]="!rewards().select_idx()"
+        [disabled]="rewards().reward_click()"
+        (click)="rewards().sendMissionReward()"
+      >
         {{ 'Mission_Reward_Selected' | translate }}
       </ion-button>
     </section>
@@ -53,8 +59,7 @@ export class ArtistSheet {
     return this.param.locale_ui() === 'ko' ? name : name_en;
   }
 
-  /** The campaign's pictures are named by the numbers and the names of its artists. */
   protected picture({ idx, name_en }: Artist) {
-    return `assets/qd/x${idx}${name_en.toLowerCase()}.png`;
+    return artistPictures(idx, name_en).cutout;
   }
 }

@@ -17,8 +17,12 @@ export const rewardTypes = [4, 5, 6] as const;
 type RewardType = (typeof rewardTypes)[number];
 const closed = 1;
 
+/** Which level's reward, and for which artist. */
+type Request = { rewardtype: RewardType; reward_cd: string };
+
+const [accepted, askedBefore] = [200, 371];
 const answers: Partial<Record<number, TextKey>> = {
-  200: 'Mission_Reward_Request', 439: 'Mission_Reward_Request2', 371: 'Mission_Reward_Request3',
+  [accepted]: 'Mission_Reward_Request', [askedBefore]: 'Mission_Reward_Request3', 439: 'Mission_Reward_Request2',
 };
 
 /** Asking for the reward of a level: an artist is chosen, a sponsor's ad is seen, and the request goes out, once. */
@@ -34,7 +38,7 @@ export class Rewards {
   readonly select_idx = signal('');
   readonly reward_click = signal(false);
 
-  private readonly asking = new Deed<{ rewardtype: RewardType; reward_cd: string }, Reply>('mission reward', {
+  private readonly asking = new Deed<Request, Reply>('mission reward', {
     send: ({ rewardtype, reward_cd }) =>
       this.httpSendProvider.send_instant_mission_reward(this.me(), AppEnvironment.platform, rewardtype, reward_cd),
     isWhole: ({ result }) => result !== undefined,
@@ -62,8 +66,9 @@ export class Rewards {
     else this.select_idx.set(chosen ? '' : idx);
   }
 
+  /** The choice stays for the next time. */
   rewardCancel() {
-    if (!this.reward_click()) this.mission_ui.set(closed);
+    this.mission_ui.set(closed);
   }
 
   async sendMissionReward() {
@@ -72,7 +77,7 @@ export class Rewards {
     this.ads.sendAdList();
     const obstacle = this.obstacle(rewardtype) ?? (reward_cd ? undefined : 'Mission_Reward_Need1');
     if (obstacle) return this.tell(obstacle);
-    await oneAtATime(this.reward_click, () => this.ask(rewardtype, reward_cd));
+    await oneAtATime(this.reward_click, () => this.ask({ rewardtype, reward_cd }));
   }
 
   /** Nothing goes out behind somebody who hasn't seen the ad to its end. */
@@ -85,19 +90,28 @@ export class Rewards {
     if (!this.ads.isTapped()) this.leave();
   }
 
-  private async ask(rewardtype: RewardType, reward_cd: string) {
+  private async ask(request: Request) {
+    const { rewardtype, reward_cd } = request;
+    // Nobody watches an ad for a request that has arrived already.
+    const earlier = await this.asking.arrived(rewardtype);
+    if (earlier) return this.end(rewardtype, earlier.what.reward_cd === reward_cd ? accepted : askedBefore);
     const seen = await this.ads.show();
     try {
-      const reply = await this.asking.do({ rewardtype, reward_cd }, rewardtype);
+      const { result = 0 } = (await this.asking.do(request, rewardtype)) ?? {};
       this.analytics.count('mission_reward');
-      this.tell(answers[reply?.result ?? 371] ?? 'NETWORK_DATA_ERR');
-      if (reply && reply.result !== 200) return;
-      this.campaign.request(rewardTypes.indexOf(rewardtype));
-      this.mission_ui.set(closed);
-      this.select_idx.set('');
+      if (result === accepted) this.end(rewardtype, result);
+      else this.tell(answers[result] ?? 'NETWORK_DATA_ERR');
     } finally {
       if (seen) this.ads.sendAdCheck();
     }
+  }
+
+  /** The reward of this level has been asked for, now or before. */
+  private end(rewardtype: RewardType, result: number) {
+    this.tell(answers[result]!);
+    this.campaign.request(rewardTypes.indexOf(rewardtype));
+    this.mission_ui.set(closed);
+    this.select_idx.set('');
   }
 
   private obstacle(rewardtype: RewardType): TextKey | undefined {

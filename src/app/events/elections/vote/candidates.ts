@@ -1,6 +1,6 @@
 import { CandidateRow } from '@app/core/api/rows';
 import type { Candidate, ElectionDetails } from '@app/core/election';
-import { artists } from '@app/core/static/artists';
+import { artistPictures, artists } from '@app/core/static/artists';
 import { AppEnvironment } from '@env';
 
 /** Somebody to vote for, with the pictures of the grid and of the board. */
@@ -16,9 +16,7 @@ export const candidatesOf = ({ candidate_list = [] }: ElectionDetails): Star[] =
 const picturesOf = ({ image }: Candidate) => {
   if (!image) return {};
   const artist = artists[Number(image) - 1];
-  if (!artist) return both(AppEnvironment.url_profile_usr_s + image);
-  const name = `${Number(image)}${artist[1].toLowerCase()}`;
-  return { imagefm: `assets/qd/${name}.jpg`, imagefm2: `assets/qd/x${name}.png` };
+  const uploaded = AppEnvironment.url_profile_usr_s + image;
+  const { photo, cutout } = artist ? artistPictures(Number(image), artist[1]) : { photo: uploaded, cutout: uploaded };
+  return { imagefm: photo, imagefm2: cutout };
 };
-
-const both = (picture: string) => ({ imagefm: picture, imagefm2: picture });
