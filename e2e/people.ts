@@ -33,13 +33,18 @@ export const openLogin = async (page: Page, phone = 'android-15') => {
   await page.waitForURL('**/login');
 };
 
-/** The way out of an account, from anywhere on the tabs. */
-export const signOut = async (page: Page) => {
+/** Opens an entry of the menu beside the own profile, from anywhere on the tabs. */
+export const openMenu = async (page: Page, entry: string) => {
   await page.getByRole('tab', { name: 'Profile' }).click();
   // The side menus come a moment after the first page.
   await page.locator('app-side-menus').waitFor({ state: 'attached' });
   await page.locator('app-profile ion-header').getByRole('button', { name: 'See more' }).click();
-  await page.getByRole('button', { name: 'Setting' }).click();
+  await page.locator('app-side-menus').getByRole('button', { name: entry }).click();
+};
+
+/** The way out of an account, from anywhere on the tabs. */
+export const signOut = async (page: Page) => {
+  await openMenu(page, 'Setting');
   await page.getByRole('button', { name: 'Log out' }).click();
   await page.locator('ion-popover').getByText('Log out', { exact: true }).click();
   await page.waitForURL('**/login');

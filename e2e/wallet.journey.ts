@@ -2,13 +2,10 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../service/people/demo/cast';
 import { hold, meanwhile } from './commands';
 import { expect, journey } from './journey';
-import { enterAs } from './people';
+import { enterAs, openMenu } from './people';
 
 const openWallet = async (page: Page) => {
-  await page.getByRole('tab', { name: 'Profile' }).click();
-  await page.locator('app-side-menus').waitFor({ state: 'attached' });
-  await page.locator('app-profile ion-header').getByRole('button', { name: 'See more' }).click();
-  await page.getByText('My Star Pieces(SP)').click();
+  await openMenu(page, 'My Star Pieces(SP)');
   await page.locator('app-sp-box app-entry-row').first().waitFor();
 };
 

@@ -5,11 +5,13 @@ import { NearRows } from '@app/common/lists/near-rows';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { Page } from '@app/common/page/page';
 import { faces } from '@app/common/records/pictures';
+import { SessionStart } from '@app/common/session/session-start';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
 import { oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
+import { inBackground } from '@app/core/api/turns';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { LedgerEntry } from '@app/core/mail';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -30,6 +32,7 @@ import { EntryRow } from './entry-row';
 export default class SpBoxPage extends Page {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly session = inject(SessionStart);
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
   protected readonly spamt = this.datahelperProvider.getMySPstring;
   protected readonly ass = AppAssets;
@@ -47,6 +50,8 @@ export default class SpBoxPage extends Page {
   constructor() {
     super();
     void this.sp_list.more();
+    // A host may have given star pieces back meanwhile.
+    void inBackground(() => this.session.begin()).catch(() => undefined);
   }
 
   /** Gifts are looked for in the whole ledger, so the rest of it comes first. Whoever leaves meanwhile isn't taken along. */
