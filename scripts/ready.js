@@ -54,7 +54,19 @@ export const ngBuild = (...options) => {
   // A release build in the same folder isn't the app that `npm start` serves.
   fs.rmSync('.cache/app-built', { force: true });
   run(tool('ng'), ['build', ...options], building);
+  if (options.some((option) => option.includes('release'))) addPaymentPage('www');
   readWhileItComes('www');
+};
+
+/**
+ * The screen of the phones' payment plugin: an empty page with the gateway's scripts. A script without the fingerprint by
+ * which web views know it could be anything, and stays out.
+ */
+const addPaymentPage = (site) => {
+  const { payment_scripts } = JSON.parse(fs.readFileSync('src/environments/deployment.json', 'utf8'));
+  const known = payment_scripts.filter(({ src, integrity }) => integrity || console.warn(`Nobody can pay yet: ${src} lacks its "integrity" in deployment.json`));
+  const scripts = known.map(({ src, integrity }) => `<script src="${src}" integrity="${integrity}" crossorigin="anonymous"></script>`);
+  fs.writeFileSync(path.join(site, 'iamport.html'), `<!doctype html>\n<meta charset="utf-8">\n${scripts.join('\n')}\n`);
 };
 
 /**

@@ -12,6 +12,8 @@ import { documentStore } from './hosted/talks';
 import { links } from './web/links';
 import { maps } from './web/maps';
 import { Media } from './media/media';
+import { paymentScreen } from './web/payment';
+import { postcodes } from './web/postcode';
 import { pushes } from './hosted/push';
 import type { Responder } from './base/server';
 import type { Service, Topic } from './topic';
@@ -41,9 +43,9 @@ export const createService = (options: Options = {}) => {
       ? { json: { http_url: `${origin}/service/api`, resume_second: 3600 } }
       : undefined;
 
-  const hosted = [auth, kitChooser, mailPages, documentStore].map((part) => part(service));
+  const hosted = [auth, kitChooser, mailPages, paymentScreen, documentStore].map((part) => part(service));
   const responders: Responder[] = [
-    configuration, channel(topics, service), files(media), translate, links, maps, legalPages, listen, ...hosted,
+    configuration, channel(topics, service), files(media), translate, links, maps, postcodes, legalPages, listen, ...hosted,
   ];
   return { service, responders, upgrade: live(service) };
 };

@@ -23,6 +23,8 @@ export const AppEnvironment = settings({
   cdn_url: service,
   media_url: `${service}/media`,
   site_url: `${service}/site`,
+  payment: { merchant: 'local', kakaopay_lessons: 'local-lessons', kakaopay: 'local' },
+  postcode_url: `${service}/postcode`,
   link_url: `${service}/links`,
   translate_url: `${service}/translate?key=`,
   translate_key: 'local',

@@ -29,6 +29,10 @@ export type Deployment = {
   media_url: string;
   /** The public web site, without a slash at the end: the terms of use and the privacy policy. */
   site_url: string;
+  /** The merchant's code at the payment gateway, and its KakaoPay channels for lessons and for everything else. */
+  payment: { merchant: string; kakaopay_lessons: string; kakaopay: string };
+  /** The page with the search for Korean addresses. It leads to "postcode://…" with the address that was chosen. */
+  postcode_url: string;
   /** Makes short links into the app. */
   link_url: string;
   translate_url: string;

@@ -148,7 +148,7 @@ export const routes: Routes = [
   soon('cashshop/buylist', first),
   soon('cashshop/my-buylist', first),
   page('cashreview/create', later, () => import('@app/shops/reviews/editor')),
-  soon('shop/payment', next),
+  page('shop/payment', next, () => import('@app/shops/checkout/checkout')),
 
   // Fan events
   page('util/magazine', first, () => import('@app/events/magazine/magazine')),

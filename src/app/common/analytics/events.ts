@@ -59,7 +59,8 @@ export type EventName =
   // Both shops
   | `need_login_shop_page_${'buy' | 'hostinfo' | 'qna' | 'history'}` | 'need_login_cashshop_page' | 'enter_cashshop_page'
   | 'click_shop_filter' | 'click_shop_history' | 'click_shop_info' | 'click_cash_shop_info' | 'click_hostinfo'
-  | `click_${'shop' | 'cashshop'}_${'buy' | 'share'}` | 'added_shop_buy' | `added_${'shop' | 'cashshop'}_qna`;
+  | `click_${'shop' | 'cashshop'}_${'buy' | 'share'}` | 'added_shop_buy' | `added_${'shop' | 'cashshop'}_qna`
+  | 'enter_payment_page' | 'try_payment' | `try_payment_${'success' | 'cancel' | 'error'}`;
 
 /** What reports call the same when a guest does it, where they tell guests apart. */
 export const guestNames: Partial<Record<EventName, string>> = {

@@ -108,3 +108,23 @@ it('belongs to whoever did it, also after a restart', async () => {
   await giving.settle();
   expect([what(), told]).toEqual([['Bo 50'], ['Bo 50 arrived']]);
 });
+
+it('looks for what it has learnt on its way, also after a restart', async () => {
+  const sought: string[] = [];
+  const pay = () => {
+    phone(1);
+    return TestBed.runInInjectionContext(() => {
+      const paying: Deed<string, string> = new Deed<string, string>('payment', {
+        send: async (what) => {
+          await paying.learn(`${what}, paid`);
+          throw new CallFailure('transport');
+        },
+        find: async (what) => void sought.push(what),
+        settled: () => undefined,
+      });
+      return paying;
+    });
+  };
+  await expect(pay().do('shoes')).rejects.toThrow();
+  expect([await pay().settle(), sought]).toEqual([undefined, ['shoes, paid']]);
+});

@@ -47,6 +47,8 @@ export class Deed<What, Reply, Before = undefined> {
   private readonly deeds = inject(Deeds);
   private readonly datahelper = inject(DatahelperProvider);
   private ready?: { before: Before };
+  /** For a `send` of several steps: notes what it has learnt on its way. From then on, that is what is looked for. */
+  learn: (more: What) => Promise<void> = async () => undefined;
 
   /** `name` tells it from other deeds of the same person; what was tried under it is settled before the next one. */
   constructor(private readonly name: string, private readonly rules: Rules<What, Reply, Before>) {}
@@ -73,13 +75,14 @@ export class Deed<What, Reply, Before = undefined> {
     return undefined;
   }
 
-  /** After a restart: settles what was left open by this person. */
-  async settle() {
+  /** After a restart: settles what was left open by this person. Answers as its reply would have, if it has arrived. */
+  async settle(): Promise<Reply | undefined> {
     const deed = this.mine();
     const { earlier, made } = await this.look(deed);
-    if (!earlier) return;
+    if (!earlier) return undefined;
     await this.end(deed, made);
     this.rules.settled?.(earlier.what, made);
+    return made;
   }
 
   /** Whether a try that was never answered has arrived: what it was, and what its reply would have brought. */
@@ -100,7 +103,9 @@ export class Deed<What, Reply, Before = undefined> {
     const before = this.ready ? this.ready.before : await this.rules.before?.();
     this.ready = undefined;
     this.check(deed);
-    return this.try(deed, { what, before: before as Before, since: Date.now() }, () => this.rules.send(what));
+    const open = { what, before: before as Before, since: Date.now() };
+    this.learn = (more) => this.deeds.keep(deed, Object.assign(open, { what: more }), this.lasts);
+    return this.try(deed, open, () => this.rules.send(what));
   }
 
   private async try(deed: Mine, open: Try<What, Reply, Before>, send: () => Promise<Reply>) {

@@ -50,6 +50,8 @@ export type PopupKinds = {
   checkIn: Kind<Nothing>;
   /** `payment_flag` is the kind of the item: 1 online, 2 delivered, 3 reserved. */
   receipt: Kind<{ payment_flag: number; payment_data: Receipt }>;
+  /** Looks up a Korean address: the text and its postcode. */
+  address: Kind<Nothing, { bool: true; addr: string; zip: string }>;
   /** One of several rows. */
   choice: Kind<{ title: TextKey; options: readonly Option[]; chosen: string }, { value: string }>;
   /** Asks for a birthday and answers it as "YYYY-MM-DD". */

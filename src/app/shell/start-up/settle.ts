@@ -11,6 +11,7 @@ const settlers: Record<string, () => Promise<Type<Settler>>> = {
   gift: async () => (await import('@app/common/gifts/gifts')).Gifts,
   apply: async () => (await import('@app/shops/points/applying')).Applying,
   vote: async () => (await import('@app/events/elections/votes')).Votes,
+  payment: async () => (await import('@app/shops/checkout/payments')).Payments,
 };
 
 /** When somebody comes back to the app, what they did before it closed and never heard of again is looked up. */
@@ -20,12 +21,12 @@ export const settleDeeds = () => {
     for (const [name, settler] of Object.entries(settlers)) {
       if (!deeds.isOpen(name)) continue;
       await quiet();
-      await injector.get(await settler()).settle();
+      // Without an answer it stays open until the next time, and keeps none of the others.
+      await injector.get(await settler()).settle().catch((failure) => console.warn(`The ${name} is still open`, failure));
     }
   };
   effect(() => {
     if (!param.appinit() || !session.getMyAcctId()) return;
-    // Without an answer they stay open until the next time.
-    untracked(() => settle().catch((failure) => console.warn('A deed is still open', failure)));
+    untracked(() => void settle());
   });
 };

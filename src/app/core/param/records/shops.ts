@@ -35,6 +35,10 @@ export interface Payment extends Partial<From> {
   optprice: number;
   optpriceidx: number;
   optnm: string;
+  /** What is known of the buyer already. */
+  realnm?: string;
+  phone?: string;
+  reserved?: string;
 }
 export const noPayment: Payment = { shopdata: item, optprice: 0, optpriceidx: 0, optnm: '', prev: '' };
 

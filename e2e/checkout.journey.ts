@@ -1,0 +1,80 @@
+import { expect, type Page } from '@playwright/test';
+import { CashShopBuyRow } from '@app/core/api/rows';
+import { idOf } from '../service/people/demo/cast';
+import { drop, meanwhile } from './commands';
+import { journey } from './journey';
+import { askApp, enterAs } from './people';
+
+const lesson = 'One-to-one lesson for your audition song (online, 50 minutes)';
+
+/** Aoi has ordered nothing before. */
+const paidOrders = async (page: Page) => {
+  const { lists } = await meanwhile(page, 'send_cashshop_buy_history_for_user', idOf('aoi'));
+  return CashShopBuyRow.fromJson(lists).lists.filter(({ orderstate }) => orderstate === 5);
+};
+
+/** She chooses the first option of an item, and says who she is. */
+const beginOrder = async (page: Page, title: string, button = '결제하기') => {
+  await enterAs(page, 'aoi');
+  const { lists } = await meanwhile(page, 'send_cashshop_list', 0);
+  await askApp(page, 'openers', 'open', 'storeItem', lists.find((row) => row.includes(title))![0], { from: 'tab/home' });
+  const item = page.locator('app-shop-home');
+  await item.getByRole('radio').first().click();
+  await item.getByRole('button', { name: button }).click();
+  await item.locator('.row').first().waitFor();
+  await item.getByRole('button', { name: button }).click();
+  await page.getByLabel('구매자 이름').fill('AoiMori');
+  await page.getByLabel('Phone number').fill('01012345678');
+  await page.getByText('신용카드').click();
+};
+
+/** Two taps of an impatient finger, and what the payment gateway does. */
+const pay = async (page: Page, outcome: 'Pay' | 'Cancel') => {
+  await page.locator('app-shop-payment').getByRole('button', { name: /₩.*결제하기/ }).dblclick();
+  await page.frameLocator('dialog iframe').getByRole('button', { name: outcome, exact: true }).click();
+};
+
+journey('a buyer looks up an address, takes something off with star pieces, and pays once for a parcel', async ({ page }) => {
+  await beginOrder(page, 'The rehearsal shoe from behind the stage');
+  await page.getByRole('button', { name: '주소 검색' }).click();
+  await page.frameLocator('app-local-popup iframe').getByText('서울 마포구 노을동 31-4').click();
+  await expect(page.getByLabel('우편번호')).toHaveValue('04001');
+  await page.getByLabel('사용할 별조각(SP)').fill('100');
+  await page.getByText('할인 적용').click();
+  await pay(page, 'Pay');
+  await page.locator('app-payment-modal').getByText('상품 결제 완료').waitFor();
+  expect(await paidOrders(page)).toMatchObject([{ address: '서울 마포구 노을동 31-4', pgcost: 54_000 }]);
+});
+
+journey('a buyer who has cancelled a payment buys the lesson after all', async ({ page }) => {
+  await beginOrder(page, lesson);
+  await pay(page, 'Cancel');
+  await page.locator('ion-loading').waitFor({ state: 'detached' });
+  expect(await paidOrders(page)).toEqual([]);
+  await pay(page, 'Pay');
+  await page.locator('app-payment-modal').getByText('상품 결제 완료').waitFor();
+  expect(await paidOrders(page)).toHaveLength(1);
+});
+
+journey('a payment of which no word has come through is an order when the app starts again', async ({ page }) => {
+  await beginOrder(page, lesson);
+  const works = await drop(page, 'send_cashshop_pay_confirm');
+  await pay(page, 'Pay');
+  await page.getByText('We are confirming your payment').waitFor();
+  expect(await paidOrders(page)).toEqual([]);
+  await works();
+  await page.reload();
+  await page.getByText('Your payment is confirmed').waitFor();
+  expect(await paidOrders(page)).toHaveLength(1);
+});
+
+journey('on the last day of a month a session is reserved for the next one', async ({ page }) => {
+  await page.clock.setFixedTime(new Date('2027-01-31T10:00:00+09:00'));
+  await beginOrder(page, 'Three pictures for your audition profile', '예약하기');
+  await page.getByRole('button', { name: '날짜 선택' }).click();
+  await page.locator('ion-datetime .calendar-day:not([disabled])').first().click();
+  await page.getByRole('button', { name: '15:00' }).click();
+  await pay(page, 'Pay');
+  await page.locator('app-payment-modal').getByText('2027-02-01 15:00').waitFor();
+  expect(await paidOrders(page)).toMatchObject([{ reserved: '2027-02-01 15:00' }]);
+});

@@ -1,0 +1,129 @@
+import { effect, inject, signal, untracked } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
+import { wait } from '@app/common/page/timers';
+import { isUnanswered } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import type { TextKey } from '@app/core/language/text-key';
+import { ParamProvider } from '@app/core/param/param';
+import type { Payment } from '@app/core/param/records/shops';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { AppEnvironment } from '@env';
+import { PAYMENT_GATEWAY } from './gateway/gateway';
+import { paymentRequest, titleOptions } from './gateway/request';
+import type { OrderForm } from './order-form';
+import { Payments, type Purchase, Unconfirmed } from './payments';
+
+type Buyer = ReturnType<OrderForm['buyer']>;
+
+/** What the buyer reads when a try ends without an order, and what is counted. */
+type Failure = { text?: TextKey; event?: 'try_payment_cancel' | 'try_payment_error' };
+const notOrdered: Failure = { text: 'Cash_Payment_Fail' };
+const priceChanged: Failure = { text: 'Price_Changed' };
+const notPaid: Failure = { text: 'Cash_Payment_Fail', event: 'try_payment_error' };
+const notConfirmed: Failure = { text: 'Payment_Confirming', event: 'try_payment_error' };
+const left: Failure = { event: 'try_payment_cancel' };
+const notReported: Failure = { event: 'try_payment_error' };
+
+/** How long a failure stands before the buyer may try again. */
+const pause = 500;
+
+/** The road from a buyer's tap to the receipt: an order, the payment for it, and the word that it is paid. */
+export class Buying {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly param = inject(ParamProvider);
+  private readonly analytics = inject(Analytics);
+  private readonly payments = inject(Payments);
+  private readonly gateway = inject(PAYMENT_GATEWAY);
+
+  /** From the tap until the buyer may try again. */
+  readonly busy = signal(false);
+  private last?: { purchase: Purchase; buyer: Buyer };
+
+  /** `close` leaves the page, unless the buyer has gone on already. */
+  constructor(private readonly record: Payment, private readonly form: OrderForm, private readonly close: () => Promise<unknown>) {
+    // The network came back while the buyer was still waiting here.
+    effect(() => {
+      const purchase = this.payments.confirmed();
+      if (purchase && purchase.buyidx === this.last?.purchase.buyidx) untracked(() => !this.busy() && this.welcome(purchase));
+    });
+  }
+
+  async tryPayment() {
+    if (this.busy()) return;
+    this.busy.set(true);
+    await this.utilHelper.loadingProgress2();
+    const failure = await this.buy();
+    if (!failure) return;
+    if (failure.event) this.count(failure.event);
+    await wait(pause);
+    if (failure.text) this.utilHelper.presentToastLong(failure.text, 'middle');
+    await this.utilHelper.loadingEnd();
+    this.busy.set(false);
+  }
+
+  /** Answers what has gone wrong, if anything has. */
+  private async buy(): Promise<Failure | undefined> {
+    const { shopdata, optpriceidx } = this.record;
+    const { idx: shopid } = shopdata();
+    const earlier = await this.payments.settle().catch(() => 'open' as const);
+    if (earlier === 'open') return notConfirmed;
+    // It was for this very item: here is the order, and nothing is paid again.
+    if (earlier?.shopid === shopid) return this.welcome(earlier);
+
+    const buyer = this.form.buyer();
+    const [spamt, pgcost] = [this.form.spamt(), this.form.pgcost()];
+    const order = await this.order(buyer, spamt);
+    if (!order?.buyidx) return notOrdered;
+    if ((order.pgcost ?? pgcost) !== pgcost) return priceChanged;
+
+    const pgidx = `T-${this.httpSendProvider.randomUpperString(3)}${Date.now()}`;
+    const purchase = { shopid, priceoptidx: optpriceidx, buyidx: Number(order.buyidx), pgidx, pgcost, spamt };
+    this.last = { purchase, buyer };
+    try {
+      const ending = await this.payments.pay(purchase, () => this.atGateway(buyer, purchase));
+      if (ending === 'left') return left;
+      return ending === 'refused' ? notPaid : this.welcome(ending);
+    } catch (failure) {
+      if (failure instanceof Unconfirmed) return notConfirmed;
+      return isUnanswered(failure) ? notReported : notPaid;
+    }
+  }
+
+  private async order({ realnm, address, zipcode, phone, reserved }: Buyer, spamt: number) {
+    const { idx, shoptype } = this.record.shopdata();
+    const asked = this.httpSendProvider.send_cashshop_pay_request(
+      this.datahelperProvider.getMyAcctId(), idx, this.record.optpriceidx, realnm, address, zipcode, phone, reserved, Number(shoptype), spamt,
+    );
+    this.count('try_payment');
+    const order = await asked.catch(() => undefined);
+    return order?.result === 200 ? order : undefined;
+  }
+
+  private async atGateway(buyer: Buyer, { pgidx, pgcost }: Purchase) {
+    const language = this.param.locale_ui();
+    const data = paymentRequest(this.record.shopdata(), language, this.form.method()!, buyer, pgidx, pgcost);
+    const gateway = await this.gateway();
+    return gateway.payment({ userCode: AppEnvironment.payment.merchant, titleOptions: titleOptions(language), data });
+  }
+
+  /** The receipt stands over the page from which the buyer came. */
+  private async welcome({ buyidx, pgidx, pgcost, spamt }: Purchase): Promise<undefined> {
+    const { title, title_en, shoptype } = this.record.shopdata();
+    const { purchase, buyer } = this.last ?? {};
+    this.param.cash_shop_new.set(1);
+    this.count('try_payment_success', pgidx);
+    await this.utilHelper.loadingEnd();
+    await this.close();
+    // Of an order that was begun in an earlier visit the buyer has been told already.
+    if (purchase?.buyidx !== buyidx) return;
+    const payment_data = { ...buyer, title: this.param.locale_ui() === 'ko' ? title : title_en, pgidx, pgcost, spamt };
+    void this.utilHelper.openPopup('receipt', { payment_flag: Number(shoptype), payment_data });
+  }
+
+  private count(event: 'try_payment' | `try_payment_${'success' | 'cancel' | 'error'}`, pgidx = this.last?.purchase.pgidx) {
+    this.analytics.count(event, { shopidx: this.record.shopdata().idx, ...(event !== 'try_payment' && { pgidx }) });
+  }
+}

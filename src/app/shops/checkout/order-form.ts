@@ -1,0 +1,67 @@
+import { computed, signal } from '@angular/core';
+import { Field, missing, textsOf } from '@app/common/forms/field';
+import { filled, isEmail, isNumber, lengthWithin, type Rule } from '@app/common/forms/rules';
+import type { TextKey } from '@app/core/language/text-key';
+import { mostStarPieces, orderTotal, starPieceWorth } from '@app/core/order-total';
+import type { Payment } from '@app/core/param/records/shops';
+import { delivered, reserved } from '../items/shops';
+
+const isName: Rule = (text) => /^[a-zA-Z가-힣]{2,20}$/.test(text);
+const isZipcode: Rule = (text) => /^[0-9]{5,6}$/.test(text);
+
+/** What is not needed may be left empty, but not be wrong. */
+const needed = (isNeeded: boolean, rule: Rule): Rule => (text) => (text === '' ? !isNeeded : rule(text));
+
+/** How the buyer pays. */
+export type Method = 'card' | 'kakaopay';
+
+/** What a buyer fills in, and what the order costs with it. */
+export class OrderForm {
+  readonly item;
+  readonly fields;
+  /** What the delivery adds to the price; 0 and 1 add nothing. */
+  readonly fee;
+  readonly method = signal<Method | undefined>(undefined);
+
+  /** The star pieces that are typed, and those that are applied. */
+  readonly typed = new Field((text) => /^[0-9]*$/.test(text));
+  readonly spamt = signal(0);
+  readonly discountmax;
+  /** What they take off, and what is left to be paid, in won. */
+  readonly d_cost = computed(() => starPieceWorth * this.spamt());
+  readonly pgcost;
+
+  constructor({ shopdata, optprice, realnm, phone, reserved: date }: Payment, balance: () => number, email = '') {
+    this.item = shopdata;
+    const kind = Number(shopdata().shoptype);
+    this.fee = Number(shopdata().shipfee ?? 0);
+    this.fields = {
+      realnm: new Field(isName, realnm),
+      phone: new Field(isNumber, phone),
+      email: new Field(needed(false, isEmail), email),
+      zipcode: new Field(needed(kind === delivered, isZipcode)),
+      address: new Field(needed(kind === delivered, (text) => filled(text) && lengthWithin(1, 200)(text))),
+      reserved: new Field(needed(kind === reserved, lengthWithin(1, 200)), date),
+    };
+    this.discountmax = computed(() => mostStarPieces(optprice, balance()));
+    this.pgcost = computed(() => orderTotal(optprice, this.fee, this.spamt()));
+  }
+
+  readonly missing = () => {
+    const { realnm, phone, email, zipcode, address, reserved } = this.fields;
+    const lacks = missing({ Name_Buyer: realnm, Phone_Num: phone, EMAIL: email, Zipcode: zipcode, Address: address, Reserve_Request: reserved });
+    return this.method() ? lacks : [...lacks, 'Pay_Select' as const];
+  };
+
+  /** Applies the star pieces that were typed, and says how that went. Once applied, they can be changed but not taken back. */
+  applyDiscount(): TextKey {
+    const spamt = Number(this.typed.value());
+    if (spamt > this.discountmax()) return 'Discount_Max_Err';
+    if (!this.typed.valid() || spamt < 1) return 'Discount_Err2';
+    this.spamt.set(spamt);
+    return 'SP1toKRW10_Done';
+  }
+
+  /** What the back end needs of the buyer. The e-mail address is for the gateway only. */
+  readonly buyer = () => textsOf(this.fields);
+}
