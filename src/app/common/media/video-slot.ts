@@ -4,15 +4,18 @@ import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { openInApp } from '@app/device/browser';
 import { onPause } from '@app/device/lifecycle';
+import { Timers } from '../page/timers';
 import { Picture } from '../ui/picture';
 import { ServiceVideo, stillOf, watchPageOf } from './video-service';
 
 const notStarted = -1;
 const ready = 5;
+/** How long a player may say nothing. */
+const patience = 10_000;
 
 /**
- * A place for a video of the hosted service. A player that only reports that it is ready can't play here: its still
- * then takes its place, and leads to the video's own page.
+ * A place for a video of the hosted service. A player that only reports that it is ready can't play here, nor can one of
+ * which nothing is heard: the video's still then takes its place, and leads to the video's own page.
  */
 @Component({
   selector: 'app-video-slot',
@@ -34,19 +37,27 @@ export class VideoSlot {
   private ytplay = false;
 
   constructor() {
+    new Timers().after(patience, () => this.ytcnt() === 0 && this.ytcnt.set(ready));
     if (this.param.mode() === 'md') inject(DestroyRef).onDestroy(onPause(() => this.stop()));
   }
 
   /** Whoever leaves hears nothing more of it. */
   stop() {
-    if (this.ytplay) this.player()?.stop();
+    if (!this.ytplay) return;
+    this.player()?.stop();
+    this.afterFullscreen();
     this.ytplay = false;
   }
 
   protected ytpState(state: number) {
-    if (this.ytplay && this.param.mode() === 'ios') this.utilHelper.afterFullscreenIos();
+    if (this.ytplay) this.afterFullscreen();
     this.ytplay = true;
     if (this.ytcnt() === 0 && [notStarted, ready].includes(state)) this.ytcnt.set(state);
+  }
+
+  /** An iPhone leaves the page under the status bar when a video has filled the screen. */
+  private afterFullscreen() {
+    if (this.param.mode() === 'ios') this.utilHelper.afterFullscreenIos();
   }
 
   protected ytpStartErr() {
