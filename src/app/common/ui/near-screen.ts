@@ -17,24 +17,43 @@ const observer = (pixels: number) => {
   return made;
 };
 
+/** This component's place on the screen; it is watched from the time when someone first asks to. */
+const ownPlace = (pixels: number) => {
+  const element = inject<ElementRef<Element>>(ElementRef).nativeElement;
+  const leave = () => observer(pixels).unobserve(element);
+  inject(DestroyRef).onDestroy(leave);
+  const watch = (tell: (near: boolean) => void) => {
+    if (watched.has(element)) return;
+    watched.set(element, tell);
+    observer(pixels).observe(element);
+  };
+  return { watch, leave };
+};
+
 /**
  * Whether this component is on the screen, or nearer to it than so many pixels. Always, where that can't be told. It is
  * watched from the first time that someone asks; with `once`, until it has come near.
  */
 export const nearScreen = (pixels = 0, once?: 'once'): (() => boolean) => {
-  const element = inject<ElementRef<Element>>(ElementRef).nativeElement;
   const near = signal(!sees(pixels));
   if (near()) return near;
-  const leave = () => observer(pixels).unobserve(element);
-  inject(DestroyRef).onDestroy(leave);
+  const { watch, leave } = ownPlace(pixels);
+  const tell = (is: boolean) => {
+    near.set(is);
+    if (is && once) leave();
+  };
   return () => {
-    if (!watched.has(element)) {
-      watched.set(element, (is) => {
-        near.set(is);
-        if (is && once) leave();
-      });
-      observer(pixels).observe(element);
-    }
+    watch(tell);
     return near();
   };
+};
+
+/** Tells when this component has left the screen: under another page too, where nothing follows a signal any more. */
+export const onLeavingScreen = (left: () => void) => {
+  if (!sees(0)) return;
+  let shown = false;
+  ownPlace(0).watch((is) => {
+    if (shown && !is) left();
+    shown = is;
+  });
 };

@@ -1,6 +1,6 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, type ElementRef, input, viewChild } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, type ElementRef, input, viewChild } from '@angular/core';
 import { AppAssets } from '@app/core/static/app-assets';
-import { nearScreen } from './near-screen';
+import { onLeavingScreen } from './near-screen';
 
 /** A video that plays in its place, with the controls that belong to it, and stops when it leaves the screen. */
 @Component({
@@ -43,11 +43,6 @@ export class Video {
   private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
 
   constructor() {
-    const shows = nearScreen();
-    let shown = false;
-    effect(() => {
-      if (shown && !shows()) this.video().nativeElement.pause();
-      shown = shows();
-    });
+    onLeavingScreen(() => this.video().nativeElement.pause());
   }
 }

@@ -1,0 +1,34 @@
+import { Component, inject, ViewContainerRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Video } from './video';
+
+@Component({ selector: 'app-pages', template: '' })
+class Pages {
+  readonly stack = inject(ViewContainerRef);
+}
+
+it('stops when it leaves the screen, also with a page that another one covers, where nothing is drawn any more', async () => {
+  let tell: (entries: object[]) => void;
+  const Observer = class {
+    constructor(told: typeof tell) {
+      tell = told;
+    }
+    observe() {}
+    unobserve() {}
+  };
+  vi.stubGlobal('IntersectionObserver', Observer);
+  const pause = vi.spyOn(HTMLMediaElement.prototype, 'pause').mockReturnValue(undefined);
+  const pages = TestBed.createComponent(Pages);
+  const page = pages.componentInstance.stack.createComponent(Video);
+  page.setInput('src', 'film.mp4');
+  await pages.whenStable();
+  const shows = async (isIntersecting: boolean) => {
+    tell([{ target: page.location.nativeElement, isIntersecting }]);
+    await pages.whenStable();
+    return pause.mock.calls.length;
+  };
+  expect([await shows(false), await shows(true)]).toEqual([0, 0]);
+  page.changeDetectorRef.detach();
+  expect(await shows(false)).toBe(1);
+  vi.unstubAllGlobals();
+});
