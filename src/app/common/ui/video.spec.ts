@@ -9,12 +9,9 @@ class Pages {
 
 it('stops when it leaves the screen, also with a page that another one covers, where nothing is drawn any more', async () => {
   let tell: (entries: object[]) => void;
-  const Observer = class {
-    constructor(told: typeof tell) {
-      tell = told;
-    }
-    observe() {}
-    unobserve() {}
+  const Observer = function (told: typeof tell) {
+    tell = told;
+    return { observe: vi.fn(), unobserve: vi.fn() };
   };
   vi.stubGlobal('IntersectionObserver', Observer);
   const pause = vi.spyOn(HTMLMediaElement.prototype, 'pause').mockReturnValue(undefined);
