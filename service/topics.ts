@@ -10,6 +10,7 @@ import { content } from './content/content';
 import { signIn } from './hosted/sign-in';
 import { talks } from './hosted/talks';
 import { inbox } from './inbox/inbox';
+import { mailbox } from './inbox/mailbox';
 import { magazine } from './content/magazine';
 import { missionCampaign } from './events/missions';
 import { people } from './people/people';
@@ -41,6 +42,6 @@ import type { Topic } from './topic';
 export const topics: Topic[] = [
   start, people, signUp, phones, relations, search, reacting, storytelling, storyReactions, storyWriting, challenges,
   entryLists, entering, survivals, applying, auditionLists, casting, reviews, content, magazine, advertising, elections,
-  showcase, profileEditing, items, itemReviews, itemQuestions, inbox, starPieces, pointsOrders, gateway, paying, storeOrders,
-  signIn, talks, support, missionCampaign,
+  showcase, profileEditing, items, itemReviews, itemQuestions, starPieces, mailbox, pointsOrders, gateway, paying, storeOrders,
+  signIn, talks, support, missionCampaign, inbox,
 ];

@@ -1,8 +1,9 @@
 import { several } from '../base/forms';
-import { seoul } from '../base/seoul';
+import { daysFrom, seoul } from '../base/seoul';
 import { notify } from '../inbox/notify';
 import { type Account, sender } from '../people/people';
 import { done, gone, refused, type Service, type Topic } from '../topic';
+import { letters } from './demo/letters';
 
 const incomplete = refused(400);
 
@@ -44,6 +45,12 @@ export const support: Topic = {
       date text not null
     );
   `,
+
+  seed: ({ db, now }) => {
+    for (const [tagtype, all] of [[inquired, letters.inquiries], [reported, letters.reports]] as const) {
+      db.insertAll('letter', all.map(({ days, ...letter }) => ({ ...letter, tagtype, image: '', date: daysFrom(now(), -days) })));
+    }
+  },
 
   commands: (service) => ({
     send_cs_report: (form) => receive(service, inquired, form),

@@ -45,8 +45,8 @@ const rounds = (key: string, one: Contest, now: Date) =>
 type Entered = Written & { round: number };
 
 /**
- * Entries as their file has them: "who picture: caption", or up to three pictures joined by ",". Comments stand below, and
- * "= 2" before the entries of the second round.
+ * Entries as their file has them: "who picture: caption", or up to three pictures joined by ",". Comments and answers
+ * stand below, and "= 2" before the entries of the second round.
  */
 const entered = (key: string, { from, to, rounds }: Contest): Entered[] => {
   const file = dataFile(`challenges/demo/entries/${key}.txt`);
@@ -55,10 +55,10 @@ const entered = (key: string, { from, to, rounds }: Contest): Entered[] => {
   let round = 1;
   for (const line of fs.readFileSync(file, 'utf8').trim().split('\n')) {
     const [, next] = /^= (\d)$/.exec(line) ?? [];
-    const [, name, text] = /^- ([^:]+): (.*)$/.exec(line) ?? [];
+    const [, dashes, name, text] = /^(--?) ([^:]+): (.*)$/.exec(line) ?? [];
     const [, by, picture, caption] = /^(\w+) (\S+): (.*)$/.exec(line) ?? [];
     if (next) round = Number(next);
-    else if (name) found.at(-1)!.comments.push({ by: name, text, answers: false });
+    else if (name) found.at(-1)!.comments.push({ by: name, text, answers: dashes === '--' });
     else if (by) found.push({ by, round, pictures: picture.split(','), text: caption, age: 0, tags: [], marks: [], comments: [] });
     else throw new Error(`not an entry: ${line}`);
   }

@@ -1,53 +1,46 @@
 import { type Db, type Sql, sql } from '../../base/database';
 import { daysFrom } from '../../base/seoul';
-import { reasons } from '../star-pieces';
 import { idOf } from '../../people/demo/cast';
-import { challengeId } from '../../challenges/demo/compete';
 import { performers } from '../../people/demo/performers';
+import { happened } from './happened';
+import { inTheirLanguage, messages } from './team';
 
-/** What happened to whose things: the kind of notification, what people did, and what they did it to. */
-const happened = (tagtype: number, did: Sql, things: Sql) => sql`
-  select things.acctid as owner, ${tagtype} as tagtype, things.idx as tagid, did.acctid as who, did.date
-  from (${did}) did join ${things} things on things.idx = did.placeidx`;
+/** So many of each kind are still there. */
+const most = 4;
 
-const likes = (place: string) => sql`select placeidx, acctid, date from liked where place = ${place}`;
-const comments = (place: string) => sql`select placeidx, acctid, ddate as date from comment where place = ${place}`;
-const applications = sql`select idx as placeidx, acctid, date from application`;
+const all = (parts: readonly Sql[]) => parts.reduce((whole, part) => sql`${whole} union all ${part}`);
 
-/** Tells everybody the last few things of each kind; those since yesterday are unread. */
-const notifyOwners = (db: Db, now: Date) => db.run`
-  insert into notification (acctid, tagtype, tagid, tagname, tagimg, tagext, date, readflg)
-  select owner, tagtype, tagid, coalesce(title, nicknm), coalesce(audition.photo, avatar), nicknm, date,
-    case when date > ${daysFrom(now, -1)} then 1 else 2 end
-  from (
-    select *, row_number() over (partition by owner, tagtype order by date desc) as recent from (
-      ${happened(10, likes('story'), sql`story`)} union all ${happened(11, comments('story'), sql`story`)}
-      union all ${happened(50, likes('entry'), sql`entry`)} union all ${happened(51, comments('entry'), sql`entry`)}
-      union all ${happened(20, comments('audition'), sql`audition`)} union all ${happened(23, applications, sql`audition`)}
-    ) where who <> owner
-  )
-  join account on account.acctid = who left join audition on audition.idx = tagid and tagtype in (20, 23)
-  where recent <= 6 order by date`;
+/** Tells everybody the last few things of each kind, one of each thing; those since yesterday are unread. */
+const tellAll = (db: Db, now: Date) => {
+  const events = Object.entries(happened).map(([kind, what]) => sql`select ${Number(kind)} as tagtype, * from (${what})`);
+  db.run`
+    insert into notification (acctid, tagtype, tagid, tagname, tagimg, tagext, date, readflg)
+    select owner, tagtype, tagid, coalesce(au.title, i.title, who.nicknm, ''),
+      coalesce(au.photo, i.mainimg, replace(s.photo, '.mp4', '.jpg'), who.avatar, ''), coalesce(who.nicknm, ''), date,
+      case when date > ${daysFrom(now, -1)} then 1 else 2 end
+    from (
+      select *, row_number() over (partition by owner, tagtype order by date desc) as recent from (
+        select *, row_number() over (partition by owner, tagtype, tagid order by (who * 7919 + tagid * 104729) % 1009) as one from (${all(events)})
+        where who <> owner and date < ${daysFrom(now, 0)}
+      ) where one = 1
+    )
+    left join account who on who.acctid = who
+    left join audition au on au.idx = tagid and tagtype between 20 and 25
+    left join shopitem i on i.idx = tagid and tagtype between 60 and 89
+    left join story s on s.idx = tagid and tagtype = 13
+    where recent <= ${most} order by date`;
+};
 
-/** Fills notifications, and puts what the team sends into mailboxes: a greeting, and the prizes of the last challenge. */
+/** Fills everybody's notifications with what others have done, and with what the team has to say. */
 export const deliver = (db: Db, now: Date) => {
-  notifyOwners(db, now);
-  const greetings = Object.keys(performers).map((name) => ({
-    acctid: idOf(name),
-    rewardtype: reasons.team,
-    itemcnt: 300,
-    msg: '8초의 무대와 함께해요',
-    createddate: daysFrom(now, -3.4),
-  }));
-  const best = db.all<{ acctid: number }>`
-    select entry.acctid from entry join liked on place = 'entry' and placeidx = entry.idx
-    where clgidx = ${challengeId('firstline')} group by entry.idx order by count(*) desc limit 3`;
-  const prizes = best.map(({ acctid }, k) => ({
-    acctid,
-    rewardtype: reasons.ranking,
-    itemcnt: [3000, 2000, 1000][k],
-    msg: '',
-    createddate: daysFrom(now, -4),
-  }));
-  db.insertAll('postbox', [...greetings, ...prizes]);
+  tellAll(db, now);
+  const people = Object.entries(performers);
+  db.insertAll(
+    'notification',
+    messages.flatMap(({ kind, days, words }) =>
+      people.map(([name, { country }]) => ({
+        acctid: idOf(name), tagtype: kind, tagname: inTheirLanguage(country, words), date: daysFrom(now, -days), readflg: 2,
+      })),
+    ),
+  );
 };
