@@ -1,0 +1,50 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, type ElementRef, input, model, output, viewChild } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { AppAssets } from '@app/core/static/app-assets';
+import { filled } from '../forms/rules';
+
+/** Where people write to each other: a field that grows with its words, and the button that sends them. Other buttons stand in the tag. */
+@Component({
+  selector: 'app-message-field',
+  imports: [TranslatePipe],
+  template: `
+    <form (submit)="$event.preventDefault(); sent.emit()">
+      <ng-content />
+      <div class="words">
+        <textarea
+          #field
+          rows="1"
+          [maxLength]="max()"
+          [placeholder]="hint()"
+          [attr.aria-label]="hint()"
+          [readonly]="locked()"
+          [value]="text()"
+          (input)="text.set(field.value)"
+        ></textarea>
+        <span aria-hidden="true">{{ text() }}&ngsp;</span>
+      </div>
+      <button class="send" [disabled]="!filled(text()) || locked()" [attr.aria-label]="'REPLY' | translate">
+        <img alt="" width="24" height="24" [src]="ass.send_activ" />
+      </button>
+    </form>
+  `,
+  styleUrl: './message-field.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MessageField {
+  protected readonly ass = AppAssets;
+  protected readonly filled = filled;
+  private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
+
+  readonly text = model.required<string>();
+  readonly max = input.required<number>();
+  /** Text as it is shown. */
+  readonly hint = input.required<string>();
+  /** Nothing changes while it is being sent. */
+  readonly locked = input(false, { transform: booleanAttribute });
+  readonly sent = output();
+
+  focus() {
+    this.field().nativeElement.focus();
+  }
+}
