@@ -10,6 +10,7 @@ it('counts what somebody has done since the campaign began, and rewards each lev
   const { send, service: { db } } = client({ now: () => now });
   db.run`delete from liked where acctid = ${maya}`;
   db.run`delete from comment where acctid = ${maya}`;
+  db.run`delete from postbox where acctid = ${maya}`;
   const progress = async () => {
     const { lists, state } = await send('send_instant_mission_list', maya);
     return [InstantMissionRow.fromJson(lists).lists.map(({ progresscnt }) => progresscnt).join(), state?.join()];

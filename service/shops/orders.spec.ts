@@ -6,10 +6,11 @@ import { openPayment, paymentOf, takePayment } from './gateway';
 
 const [aoi, andrei, ohhu, sorimaru, backstage] = ['aoi', 'andrei', 'ohhu', 'sorimaru', 'backstage'].map(idOf);
 
-/** Shops of their own for each test, with what people see and do there. */
+/** Shops of their own for each test, with what people see and do there, and nobody who was told anything before. */
 const open = (options = {}) => {
   const { send, service } = client(options);
   const { db } = service;
+  db.run`delete from notification`;
   const pieces = async (acctid: number) => (await send('send_login', acctid, 'usr', 0, 'en')).spamt!;
   const told = async (acctid: number) => NoticeTabRow.fromJson((await send('send_notice_tab_list', acctid)).lists).lists[0]?.tagtype;
   const orders = async (acctid: number) => ShopBuyRow.fromJson((await send('send_shop_buy_history_for_user', acctid)).lists).lists;

@@ -11,6 +11,8 @@ type Shown = {
 export type Mail = RecordOf<typeof PostboxRow> & Shown & {
   /** Its star pieces were collected in the mailbox (1) or on its own page (2). */
   deleted?: 0 | 1 | 2;
+  /** They are on their way. */
+  collecting?: boolean;
 };
 
 /** A gift, or the answer to one, as its own page reads it. */

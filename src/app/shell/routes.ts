@@ -129,9 +129,9 @@ export const routes: Routes = [
   // Talks, notifications and mailbox
   soon('chat', next),
   soon('activ', next),
-  soon('notify', next),
-  soon('mailbox', next),
-  soon('mail-recv', later),
+  page('notify', next, () => import('@app/talks/notify/notify')),
+  page('mailbox', next, () => import('@app/talks/mailbox/mailbox')),
+  page('mail-recv', later, () => import('@app/talks/gift-message/gift-message')),
 
   // Points shop and wallet
   page('spshop2', first, () => import('@app/shops/points/points-list')),

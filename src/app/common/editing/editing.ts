@@ -46,6 +46,8 @@ type Steps<F extends Form> = {
   /** Where nothing may be made twice. */
   arrival?: Arrival<Written<F>>;
   refusals?: Refusals;
+  /** What was sent shows from this phone, so the person goes on at once. */
+  atOnce?: boolean;
   /** Everything is there: says so and leaves. */
   sent: (written: Written<F>) => unknown;
 };
@@ -87,7 +89,7 @@ export class Editing<F extends Form> {
 
   async send() {
     if (this.form.missing().length) return;
-    const { editor, notice, refusals, sent } = this.steps;
+    const { editor, notice, refusals, atOnce, sent } = this.steps;
     let written: Written<F>;
     const command = async (names: StoredNames<string>) => {
       written = { ...(await this.form.written()), ...names } as Written<F>;
@@ -95,7 +97,7 @@ export class Editing<F extends Form> {
       if (!reply) throw new CallFailure('refused');
       return reply;
     };
-    this.failed = !(await this.road.send({ notice, files: this.form.files(), command, refusals }));
+    this.failed = !(await this.road.send({ notice, files: this.form.files(), command, refusals, atOnce }));
     if (this.failed) return;
     this.drafts.forget(editor);
     sent(written!);

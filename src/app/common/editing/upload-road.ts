@@ -19,9 +19,10 @@ export type Files = { photos: readonly string[] } | { video: string };
 /** Under which names the files were stored, as commands carry them: several are joined by ",". */
 export type StoredNames<K extends string> = Record<K, string>;
 
-/** The person is told why at the field that can't stay as it is, or when nothing can be sent any more, and the editor is left. */
-type Refusal = { why: TextKey } & ({ field: Field } | { leave: () => unknown });
-export type Refusals = Record<number, Refusal | undefined>;
+/** The person is told why, at the field that can't stay as it is where there is one. When nothing can be sent any more, the editor is left. */
+type Refusal = { why: TextKey } & ({ field: Field } | { leave?: () => unknown });
+/** By the back end's answer. */
+export type Refusals = Partial<Record<number | 'other', Refusal>>;
 
 type Load<K extends string> = {
   /** What the person reads meanwhile. */
@@ -30,8 +31,9 @@ type Load<K extends string> = {
   files: Record<K, Files>;
   /** Sends what was written. */
   command: (names: StoredNames<K>) => Promise<Reply>;
-  /** What the back end may refuse, by its answer. */
   refusals?: Refusals;
+  /** The page shows what was sent from this phone: nobody waits until the media store is ready. */
+  atOnce?: boolean;
 };
 
 /**
@@ -57,7 +59,7 @@ export class UploadRoad {
   }
 
   /** Completes with the names once all is sent. Without them the person knows why, and nothing of the editor is lost. */
-  async send<K extends string>({ notice, files, command, refusals }: Load<K>): Promise<StoredNames<K> | undefined> {
+  async send<K extends string>({ notice, files, command, refusals, atOnce }: Load<K>): Promise<StoredNames<K> | undefined> {
     if (this.sending()) return undefined;
     this.sending.set(true);
     this.httpSendProvider.upload_percent.set(0);
@@ -68,12 +70,12 @@ export class UploadRoad {
 
     // Without an outcome the channel has said what went wrong.
     let outcome: StoredNames<K> | number | 'not stored' | undefined;
-    await busyWhile(this.carry(files, command).then((end) => (outcome = end)));
+    await busyWhile(this.carry(files, command, atOnce).then((end) => (outcome = end)));
 
     void endNotice?.();
     await this.utilHelper.loadingEnd();
     if (outcome === 'not stored') this.utilHelper.alertShow(1002);
-    if (typeof outcome === 'number') this.refuse(refusals?.[outcome]);
+    if (typeof outcome === 'number') this.refuse(refusals?.[outcome] ?? refusals?.other);
     const names = typeof outcome === 'object' ? outcome : undefined;
     this.sending.set(!!names);
     return names;
@@ -82,17 +84,17 @@ export class UploadRoad {
   private refuse(refusal?: Refusal) {
     if (refusal && 'field' in refusal) return refusal.field.refuse(refusal.why);
     this.utilHelper.presentToast(refusal?.why ?? 'NETWORK_DATA_ERR', 'middle');
-    refusal?.leave();
+    refusal?.leave?.();
   }
 
-  private async carry<K extends string>(files: Record<K, Files>, command: Load<K>['command']) {
+  private async carry<K extends string>(files: Record<K, Files>, command: Load<K>['command'], atOnce = false) {
     const names: Partial<StoredNames<K>> = {};
     for (const field of Object.keys(files) as K[]) {
       const stored = await this.store(files[field]);
       if (stored === undefined) return 'not stored';
       names[field] = stored;
     }
-    return this.finish(names as StoredNames<K>, command);
+    return this.finish(names as StoredNames<K>, command, atOnce);
   }
 
   private async store(files: Files) {
@@ -100,9 +102,10 @@ export class UploadRoad {
     return files.video && this.media.video(files.video);
   }
 
-  private async finish<K extends string>(names: StoredNames<K>, command: Load<K>['command']) {
+  private async finish<K extends string>(names: StoredNames<K>, command: Load<K>['command'], atOnce: boolean) {
     const { result = 200 } = await command(names);
     if (result !== 200) return result;
+    if (atOnce) return names;
 
     const { upload_percent } = this.httpSendProvider;
     const rest = this.timers.every(1000, () => upload_percent.update((percent) => percent && Math.min(99, percent + 1)));

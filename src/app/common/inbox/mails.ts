@@ -4,6 +4,10 @@ import type { PostboxRow } from '@app/core/api/rows';
 import type { Mail } from '@app/core/mail';
 import { LiveStore } from '../records/live-store';
 
+/** The answer to a gift is the one mail that brings no star pieces. */
+const rewards = [1, 2, 3, 4, 5];
+export const bringsReward = ({ rewardtype }: { rewardtype: number }) => rewards.includes(Number(rewardtype));
+
 /** What waits in the mailbox: `mails.take(row)` answers the live record that it shares with the page of a gift. */
 @Injectable({ providedIn: 'root' })
 export class Mails extends LiveStore<RecordOf<typeof PostboxRow>, Mail> {

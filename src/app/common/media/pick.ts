@@ -35,6 +35,14 @@ export class MediaPick {
     await this.edit(this.param.openPage('util/img-pick', { data, enterflag, slot: 0, callback }, { animated: false }));
   }
 
+  /** The same for a message, which shows it as it is. */
+  async wholePhoto(taken: (photo: string) => unknown) {
+    const data = await this.choose(() => this.utilHelper.getImgChat());
+    if (!data) return;
+    await this.utilHelper.loadingEnd();
+    taken(data);
+  }
+
   /** Takes one video by the address under which it plays. */
   async video(rules: ClipRules, taken: (video: string) => unknown) {
     const data = await this.choose(() => this.utilHelper.getVideo());

@@ -15,21 +15,21 @@ import { stillTurning } from './toggle';
  *       protected readonly prepared = preparedEntry;
  *     }
  */
-export abstract class LiveStore<Row, T extends object> {
-  abstract readonly key: (record: T) => number;
+export abstract class LiveStore<Row, T extends object, Key = number> {
+  abstract readonly key: (record: T) => Key;
   /** What the back end sends, ready to be shown. */
   protected abstract readonly prepared: (row: Row) => T;
 
   /** What this person has just made, as far as its editor knows it; lists where it belongs load anew. */
   readonly added = new Subject<Partial<T>>();
   /** The key of each thing that this person deletes; lists take it out. */
-  readonly deleted = new Subject<number>();
+  readonly deleted = new Subject<Key>();
 
   private readonly getMyAcctId = inject(DatahelperProvider).getMyAcctId;
   /** The account for which the records came. */
   private reader = 0;
-  private readonly records = new Map<number, WeakRef<Live<T>>>();
-  private readonly unused = new FinalizationRegistry<number>((key) => {
+  private readonly records = new Map<Key, WeakRef<Live<T>>>();
+  private readonly unused = new FinalizationRegistry<Key>((key) => {
     if (!this.records.get(key)?.deref()) this.records.delete(key);
   });
 
@@ -51,7 +51,7 @@ export abstract class LiveStore<Row, T extends object> {
   }
 
   /** Changes what pages show of something, if any of them does. */
-  change(key: number, fields: Partial<T>) {
+  change(key: Key, fields: Partial<T>) {
     this.records.get(key)?.deref()?.update((now) => ({ ...now, ...fields }));
   }
 

@@ -14,7 +14,7 @@ type Numeric = (typeof numeric)[number];
 
 /** Fields that one list or command writes as a number and another as text. */
 type Either =
-  | 'birth' | 'flag' | 'genre' | 'height' | 'lat' | 'lng' | 'pgcost' | 'phoneflg' | 'sex' | 'tagid' | 'type' | 'weight' | 'year';
+  | 'birth' | 'flag' | 'genre' | 'height' | 'lat' | 'lng' | 'pgcost' | 'phoneflg' | 'sex' | 'tagid' | 'targettype' | 'type' | 'weight' | 'year';
 
 /** One of an item's prices: the key and the name of the option, what it costs, and what it cost before. */
 export type PriceOption = readonly [key: number, name: string, price: number, before?: number];

@@ -10,13 +10,6 @@ import type { ShopItem } from '../shop-item';
 import type { TalkRow } from '../talk/talk';
 import { list, Values } from './value';
 
-/** Whether a notification was read; the notifications page updates the entry itself. */
-export interface NoticeState {
-  id: number;
-  type: number;
-  readflg: number;
-}
-
 /** Lists that several pages show, kept after the first of them has loaded them. */
 export class Caches extends Values {
   readonly chall_list = list<Challenge>();
@@ -27,8 +20,7 @@ export class Caches extends Values {
   readonly cash_shop_list = list<Live<ShopItem>>();
   readonly magazine_data = list<Live<Article>>();
   readonly hashtag_list_all = list<RecordOf<typeof HashtagRankRow>>();
-  readonly notice_tab = list<PersonalNotice>();
-  readonly noticetab_data = list<NoticeState>();
+  readonly notice_tab = list<Live<PersonalNotice>>();
   readonly mail_tab = list<Live<Mail>>();
   readonly chat_tab = list<TalkRow>();
 }

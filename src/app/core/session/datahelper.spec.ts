@@ -1,5 +1,7 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@app/device/store';
+import type { PersonalNotice } from '../notice';
 import { ParamProvider } from '../param/param';
 import type { SocialUser } from '../signin/social-user';
 import { DatahelperProvider } from './datahelper';
@@ -33,7 +35,7 @@ async function signIn(data: DatahelperProvider, uid: string) {
   data.setReadChatList('7_8', 1);
   data.setMyStarNewIco(8, data.getNowDate());
   data.setNotifyDate('now');
-  data.addNoticeTabData(1, 1, 1);
+  data.setNoticeTab([signal({ idx: 1 } as PersonalNotice)]);
   const param = TestBed.inject(ParamProvider);
   param.new_badge.chat_all.set(1);
   param.audi_applylist_detail = { ...param.audi_applylist_detail, prev: 'audi/applylist' };
@@ -59,7 +61,6 @@ describe('DatahelperProvider', () => {
     expect([data.uid, data.social_email, data.gcm_old_token, data.date_notify, data.acct_type()]).toEqual([
       '', '', '', '', 'none',
     ]);
-    expect(data.getNoticeTabData(1, 1)).toBeUndefined();
     const { new_badge, audi_applylist_detail } = TestBed.inject(ParamProvider);
     expect([new_badge.chat_all(), audi_applylist_detail.prev]).toEqual([0, '']);
 

@@ -99,14 +99,6 @@ export class PageMemory extends DateTexts {
   readonly getChatTab = this.caches.chat_tab.get;
   readonly setChatTab = this.caches.chat_tab.set;
 
-  readonly resetNoticeTabData = this.caches.noticetab_data.clear;
-  addNoticeTabData(id: number, type: number, readflg: number) {
-    this.caches.noticetab_data.set([...this.caches.noticetab_data.get(), { id, type, readflg }]);
-  }
-  getNoticeTabData(id: number, type: number) {
-    return this.caches.noticetab_data.get().find((state) => state.id === id && state.type === type);
-  }
-
   readonly clearNewChatList = this.caches.chat_tab.clear;
   /** There is one kind of talks, 0: those between two people. */
   setNewChatList(kind: number, talks: readonly TalkRow[]) {

@@ -239,6 +239,7 @@ export const systemIcons = inFolder('assets/icon/', {
 export const dataFiles = inFolder('assets/', {
   /** The folder of the flags: `countryico + code_str + '.png'`. */
   countryico: 'icon/flag/',
+  app_icon: 'app/favicon.svg',
   mission_csv: 'mission_list.csv',
   reward_csv: 'reward_list.csv',
   top_mission_ko: 'qd/qd_mission_top.jpg',

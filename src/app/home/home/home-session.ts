@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Inbox } from '@app/common/inbox/inbox';
-import { bringsReward } from '@app/common/records/inbox';
+import { bringsReward } from '@app/common/inbox/mails';
 import { SessionStart } from '@app/common/session/session-start';
 import { CallFailure } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -61,11 +61,11 @@ export class HomeSession {
   async sendNoticeTabList() {
     const notices = await this.inbox.loadNotices();
     this.datahelperProvider.setNotifyDate('now');
-    if (notices.some(({ newmark }) => newmark)) this.param.new_badge.notify_all.set(1);
+    if (notices.some((notice) => notice().newmark)) this.param.new_badge.notify_all.set(1);
   }
 
   async sendPostBoxList() {
-    const mails = await this.inbox.loadMails();
+    const mails = await this.inbox.loadNewMails();
     if (mails.some((mail) => bringsReward(mail()))) this.param.new_badge.mail_all.set(1);
   }
 

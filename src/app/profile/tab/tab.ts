@@ -2,6 +2,7 @@ import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, effec
 import { Analytics } from '@app/common/analytics/analytics';
 import { Page } from '@app/common/page/page';
 import { Pull } from '@app/common/ui/pull';
+import { PushOff } from '@app/common/ui/push-off';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamsubProvider } from '@app/core/param/paramsub';
@@ -21,7 +22,6 @@ import { MyHost } from '../host/my-host';
 import { GuestView } from './guest-view';
 import { MyPerformer } from './my-performer';
 import type { OwnProfile } from './own-profile';
-import { PushOff } from './push-off';
 import { SideMenu } from './side-menu';
 
 const titles: Partial<Record<string, TextKey>> = { biz: 'Biz_Profile', host: 'Host_Profile' };

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Balance } from '@app/common/inbox/balance';
 import { RewardTitle } from '@app/common/inbox/reward-title';
 import { FeedEnd } from '@app/common/lists/feed-end';
 import { NearRows } from '@app/common/lists/near-rows';
@@ -16,7 +17,6 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { LedgerEntry } from '@app/core/mail';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { EntryRow } from './entry-row';
@@ -24,9 +24,8 @@ import { EntryRow } from './entry-row';
 /** How many star pieces a person has, and how they came and went. */
 @Component({
   selector: 'app-sp-box',
-  imports: [EmptyNote, EntryRow, FeedEnd, IonButton, IonContent, IonHeader, NearRows, PageBar, RewardTitle, TranslatePipe],
+  imports: [Balance, EmptyNote, EntryRow, FeedEnd, IonContent, IonHeader, NearRows, PageBar, RewardTitle, TranslatePipe],
   templateUrl: './ledger.html',
-  styleUrl: './ledger.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class SpBoxPage extends Page {
@@ -34,7 +33,6 @@ export default class SpBoxPage extends Page {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly session = inject(SessionStart);
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
-  protected readonly spamt = this.datahelperProvider.getMySPstring;
   protected readonly ass = AppAssets;
 
   protected readonly sp_list = new OffsetFeed<LedgerEntry>({

@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { Timers } from '@app/common/page/timers';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { pushAllowed } from '@app/device/push';
+import { Timers } from '../page/timers';
 
 /** What `device_push_config` says. */
 const [off, on, dismissed, unknown] = [0, 1, 2, 3];
@@ -17,7 +18,8 @@ const [off, on, dismissed, unknown] = [0, 1, 2, 3];
     @if (shown()) {
       <button type="button" class="text" (click)="getPushPermi(1)">
         <img alt="" width="20" height="20" [src]="ass.ion_information" />
-        <span>{{ 'PUSH_OFF_INFO_TXT1' | translate }} <u>{{ 'PUSH_OFF_INFO_TXT2' | translate }}</u></span>
+        @let way = 'PUSH_OFF_INFO_TXT2' | translate;
+        <span>{{ 'PUSH_OFF_INFO_TXT1' | translate }}&nbsp;<b>{{ param.inLanguage(way, '[' + way + ']') }}</b></span>
       </button>
       <button type="button" class="close" [attr.aria-label]="'Close' | translate" (click)="getPushPermi(2)">
         <img alt="" width="20" height="20" [src]="ass.ion_close" />
@@ -31,6 +33,7 @@ export class PushOff {
   private readonly config = inject(DatahelperProvider).device_push_config;
   private readonly utilHelper = inject(UtilHelper);
   private readonly timers = new Timers();
+  protected readonly param = inject(ParamProvider);
   protected readonly ass = AppAssets;
   protected readonly shown = signal(false);
 
