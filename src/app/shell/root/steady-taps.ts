@@ -4,29 +4,30 @@ const near = 24;
 
 const pressable = 'button, a, input, ion-button, ion-item, ion-checkbox, ion-radio, [role="button"], [role="tab"]';
 
-/** What stands in one list, in the same place of each row. */
-const areAlike = (one: Element, other: Element) =>
-  one !== other && one.tagName === other.tagName && one.className === other.className;
+type Tap = { at: number; x: number; y: number; on: Element; page: Element | null };
+
+/** The same control of another row. What stands in a popup above the page is something else. */
+const isNextRow = (one: Tap, other: Tap) =>
+  one.on !== other.on && one.on.tagName === other.on.tagName && one.on.className === other.on.className && one.page === other.page;
+
+const isSecondHalf = (one: Tap, other: Tap) => other.at - one.at < soon && Math.hypot(other.x - one.x, other.y - one.y) < near;
 
 /**
  * Whoever taps twice means one thing. When the first tap has taken it away and the next row has slid under the finger, the
  * second tap goes nowhere.
  */
 export const ignoreSlidTaps = () => {
-  let last: MouseEvent | undefined;
-  let tapped: Element | null = null;
-  document.addEventListener(
-    'click',
-    (click) => {
-      // Keys and scripts have no place on the screen.
-      if (!click.detail) return;
-      const on = (click.target as Element).closest(pressable);
-      const isSecond = last && click.timeStamp - last.timeStamp < soon && Math.hypot(click.x - last.x, click.y - last.y) < near;
-      const hasSlid = isSecond && tapped && on && areAlike(tapped, on);
-      if (hasSlid) click.stopImmediatePropagation();
-      if (hasSlid) click.preventDefault();
-      [last, tapped] = [click, on];
-    },
-    { capture: true },
-  );
+  let last: Tap | undefined;
+  const hear = (click: MouseEvent) => {
+    const on = (click.target as Element).closest(pressable);
+    // Keys and scripts have no place on the screen.
+    if (!on || !click.detail) return;
+    const tap = { at: click.timeStamp, x: click.x, y: click.y, on, page: on.closest('ion-popover, ion-modal, .ion-page') };
+    if (last && isSecondHalf(last, tap) && isNextRow(last, tap)) {
+      click.stopImmediatePropagation();
+      click.preventDefault();
+    }
+    last = tap;
+  };
+  document.addEventListener('click', hear, { capture: true });
 };
