@@ -9,7 +9,7 @@ const vote = (page: Page) => page.locator('app-vote');
 const main = (page: Page) => vote(page).locator('ion-footer ion-button');
 
 const openElection = async (page: Page) => {
-  await page.locator('app-votelist .card').first().click();
+  await page.locator('app-votelist button.card').first().click();
   await page.waitForURL('**/util/vote');
 };
 
@@ -125,7 +125,7 @@ journey('a vote whose reply got lost counts once, and the person hears of it aft
 journey('guests see the elections, and sign in to vote', async ({ page }) => {
   await enterAsGuest(page);
   await openLink(page, 'election,1');
-  const elections = page.locator('app-votelist .card');
+  const elections = page.locator('app-votelist button.card');
   await elections.nth(1).click();
   await page.getByText('not the vote period').waitFor();
   await elections.first().click();

@@ -23,6 +23,13 @@ export const banners: Banner[] = [
     },
   },
   {
+    key: 'vote', place: 'home', cover: 'stage-yuki_gunwoo_maya-arms', opens: { type: 30 },
+    words: {
+      ko: ['일곱 명,\n한 무대', '별이 가까운 밤 · 지금 투표 중'],
+      en: ['Seven stars,\none stage', 'The vote is on · pick yours'],
+    },
+  },
+  {
     key: 'steps', place: 'home', cover: 'rooftop-khoa_chenwei-drops', opens: { challenge: 'steps' },
     words: {
       ko: ['누가 남을까,\n당신의 픽으로', '스텝 바이 스텝 · 2라운드 투표 중'],

@@ -34,7 +34,7 @@ const [viewed, tapped] = [1, 2];
  *     const reply = await this.request();
  *     if (seen) this.ads.sendAdCheck();
  *
- * For whoever closes the page meanwhile, nothing follows.
+ * For whoever closes the page meanwhile, nothing follows, unless the page calls the ad off.
  */
 export class SponsorAds {
   private readonly httpSendProvider = inject(HttpSendProvider);
@@ -65,7 +65,7 @@ export class SponsorAds {
     ).finally(() => (this.asking = false));
   }
 
-  /** Completes once an ad has been shown, with false where there is none. Fails when the page has called it off. */
+  /** Completes once an ad has been shown, with false where there is none. */
   async show() {
     const [first, second] = [this.ad_list_kr(), this.ad_list_en()];
     const ads = this.param.inLanguage(first, second);
@@ -83,7 +83,7 @@ export class SponsorAds {
     return true;
   }
 
-  /** Calls the ad off, for a page that people may leave meanwhile. */
+  /** Calls the ad off when people leave: `show` fails. */
   stop() {
     this.leave();
   }

@@ -11,6 +11,8 @@ import { system } from '@app/device/system';
 type Ballot = { idx: number; vote_cast: string };
 /** What proves who votes. It is never kept on the phone. */
 export type Voter = { uuid: string; phone: string; token: string };
+/** What people see before their vote leaves. */
+type Before = () => Promise<unknown>;
 
 /** The sign-in kits, by `social_type`, for whoever has no e-mail address. */
 const kits = ['Unknown', 'Unknown', 'Facebook', 'Google', 'Kakao', 'Apple', 'Naver'];
@@ -22,6 +24,7 @@ export class Votes {
   private readonly datahelper = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private voter: Voter = { uuid: '', phone: '', token: '' };
+  private before: Before = async () => undefined;
 
   /** An election tells each person how they have voted. */
   private readonly casting = new Deed<Ballot, VoteReply>('vote', {
@@ -34,9 +37,12 @@ export class Votes {
     settled: (_, counted) => this.utilHelper.presentToastLong(counted ? 'election_done' : 'election_fail2', 'middle'),
   });
 
-  /** Completes with the vote as it counts, also when only its reply got lost, now or before. One that is nowhere has no `result`. */
-  async cast(ballot: Ballot, voter: Voter): Promise<VoteReply> {
-    this.voter = voter;
+  /**
+   * Completes with the vote as it counts, also when only its reply got lost, now or before. One that is nowhere has no
+   * `result`. Whoever closes the app `before` it has left hears of that at the next start.
+   */
+  async cast(ballot: Ballot, voter: Voter, before: Before): Promise<VoteReply> {
+    Object.assign(this, { voter, before });
     try {
       return (await this.arrived(ballot.idx)) ?? (await this.casting.do(ballot)) ?? {};
     } catch (failure) {
@@ -57,6 +63,7 @@ export class Votes {
   }
 
   private async send({ idx, vote_cast }: Ballot) {
+    await this.before();
     const { uuid, phone, token } = this.voter;
     const { version, model } = await system();
     const { getMyAcctId, social_email, social_type } = this.datahelper;

@@ -98,3 +98,15 @@ it('finds the vote that nobody could look up at first, whatever is picked by the
   expect([vote.vote_ui(), picks.pick_idx(), told, kept.size]).toEqual([4, '1', ['election_done'], 0]);
   expect(election).toMatchObject({ vote_cast: '1', votedate: counted.votedate });
 });
+
+it('leaves at once when a message calls the person away from the ad, and is kept until then', async () => {
+  const { vote, channel, kept, told } = setUp({ confirm: [counted] });
+  vote.doVoteRequest1();
+  await vi.advanceTimersByTimeAsync(100);
+  vote.doVoteRequest2();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([channel.send_vote_confirm.mock.calls.length, [...kept.keys()]]).toEqual([0, ['deed 7 vote']]);
+  TestBed.resetTestingModule();
+  await vi.advanceTimersByTimeAsync(0);
+  expect([told, kept.size]).toEqual([['election_done'], 0]);
+});

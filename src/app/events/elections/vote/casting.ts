@@ -1,7 +1,7 @@
-import { computed, inject, signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import type { EventName } from '@app/common/analytics/events';
-import { Timers } from '@app/common/page/timers';
+import { wait } from '@app/common/page/timers';
 import { PhoneCheck } from '@app/common/phone/phone-check';
 import { isRunning } from '@app/common/records/challenges';
 import { isUnanswered } from '@app/core/api/calls';
@@ -49,7 +49,6 @@ export class Casting {
   readonly check = new PhoneCheck('');
   readonly ads = new SponsorAds();
   private voter: Voter = { uuid: '', phone: '', token: '' };
-  private readonly timers = new Timers();
 
   constructor(
     private readonly election: OneElection['data'],
@@ -57,6 +56,8 @@ export class Casting {
   ) {
     const { vote_cast, votedate } = election;
     if (vote_cast) this.certify({ vote_cast, votedate });
+    // Whoever is called away from the ad, by a message, has voted all the same.
+    inject(DestroyRef).onDestroy(() => this.ads.stop());
   }
 
   /** From the picks to the question whether they are right. */
@@ -140,19 +141,23 @@ export class Casting {
   }
 
   private async doVoteConfirm() {
-    const seen = await this.ads.show();
-    if (!seen) {
-      this.utilHelper.presentToastTime('ad_null', 'middle', withoutAd);
-      await this.wait(withoutAd);
-    }
+    const ballot = { idx: this.election.idx, vote_cast: this.picks.pick_idx() };
+    let seen = false;
     let reply: VoteReply | undefined;
     try {
-      reply = await this.votes.cast({ idx: this.election.idx, vote_cast: this.picks.pick_idx() }, this.voter);
+      reply = await this.votes.cast(ballot, this.voter, async () => (seen = await this.showAd()));
     } finally {
       if (seen && !refusals[reply?.result ?? 0]) this.ads.sendAdCheck();
     }
     if (reply.result === 200) this.succeed(reply);
     else await this.refuse(reply.result);
+  }
+
+  private async showAd() {
+    const seen = await this.ads.show().catch(() => true);
+    if (!seen) this.utilHelper.presentToastTime('ad_null', 'middle', withoutAd);
+    if (!seen) await wait(withoutAd);
+    return seen;
   }
 
   /** Somebody who has voted already may have done so here, without having heard of it. */
@@ -164,7 +169,7 @@ export class Casting {
 
   private async fail(why: TextKey | undefined, event: EventName = 'vote_error') {
     if (why) this.utilHelper.presentToastLong(why, 'middle');
-    await this.wait(reading);
+    await wait(reading);
     this.requestFail();
     this.count(event);
   }
@@ -181,10 +186,5 @@ export class Casting {
     this.pick_time_done.set(votedate);
     this.verify_need.set(false);
     this.vote_ui.set(screens.certificate);
-  }
-
-  /** Whoever leaves the page waits for nothing more. */
-  private wait(milliseconds: number) {
-    return new Promise<void>((over) => this.timers.after(milliseconds, over));
   }
 }

@@ -14,7 +14,7 @@ export class Picks {
   readonly pick_idx = computed(() => this.picked().map(({ idx }) => idx).join());
   readonly pick_txt_ko = computed(() => this.picked().map(({ name }) => name).join(', '));
   readonly pick_txt_en = computed(() => this.picked().map(({ name, name_en }) => name_en || name).join(', '));
-  readonly complete = computed(() => this.pick_cnt() === this.joinnum);
+  readonly complete = computed(() => this.joinnum > 0 && this.pick_cnt() === this.joinnum);
 
   /** `joinnum`: how many of them one vote holds. */
   constructor(readonly candidate_list: readonly Star[], readonly joinnum: number) {}

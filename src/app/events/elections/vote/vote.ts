@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, effect, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, effect, inject } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { PhoneCode } from '@app/common/phone/phone-code';
 import { PhoneNumber } from '@app/common/phone/phone-number';
@@ -39,14 +39,12 @@ export default class VotePage extends Page<'util/vote'> {
 
   /** The question and the sending look the same. */
   protected readonly screen = computed(() => (this.vote.vote_ui() === screens.sending ? screens.confirming : this.vote.vote_ui()));
-  private readonly inSight = signal(true);
 
   constructor() {
     super();
     this.timers.after(1000, () => this.vote.count('enter_vote_page'));
-    // Other pages may come over this one meanwhile: there, the back button works.
-    effect(() => (this.param.back_btn_flg = this.inSight() && this.vote.busy() ? backButtonIsDead : 1));
-    inject(DestroyRef).onDestroy(() => (this.param.back_btn_flg = 1));
+    effect(() => this.holdBackButton(this.vote.busy()));
+    inject(DestroyRef).onDestroy(() => this.holdBackButton(false));
     // Each screen begins at its top, and the field for the code comes into sight.
     effect(() => void (this.screen() && this.scrollToTop(0)));
     effect(() => void (this.vote.verify_need() && this.timers.after(100, () => void this.scrollToBottom())));
@@ -54,12 +52,17 @@ export default class VotePage extends Page<'util/vote'> {
 
   override ionViewWillEnter() {
     super.ionViewWillEnter();
-    this.inSight.set(true);
+    this.holdBackButton(this.vote.busy());
   }
 
+  /** A page that comes over this one meanwhile can be left. */
   override ionViewWillLeave() {
     super.ionViewWillLeave();
-    this.inSight.set(false);
+    this.holdBackButton(false);
+  }
+
+  private holdBackButton(held: boolean) {
+    this.param.back_btn_flg = held ? backButtonIsDead : 1;
   }
 
   protected pickCandidate(star: Star) {
