@@ -124,7 +124,7 @@ journey('the store opens without its banners, tries its items again, and leads t
   await again.waitFor();
   await found();
   await again.click();
-  await store.getByRole('button', { name: '뷰티' }).click();
+  await store.getByRole('button', { name: '뷰티', exact: true }).click();
   await expect(store.locator('app-item-card')).toHaveCount(2);
   await store.getByText('무대 메이크업 배우기').click();
 
@@ -139,7 +139,7 @@ journey('the store opens without its banners, tries its items again, and leads t
   await page.waitForURL('**/shop/payment');
 });
 
-journey('a guest looks around the points shop, and a link to an item that is gone says so', async ({ page }) => {
+journey('a guest who signs in on an item finds their application; a link to an item that is gone says so', async ({ page }) => {
   await enterAsGuest(page);
   await page.getByRole('tab', { name: 'Star Piece Center' }).click();
   const shop = page.locator('app-sp-shop');
@@ -147,9 +147,14 @@ journey('a guest looks around the points shop, and a link to an item that is gon
   await page.locator('ion-popover').getByText('More popular').click();
   await shop.locator('app-item-card').first().filter({ hasText: 'the booth’s cat' }).click();
   const item = page.locator('app-shop-home');
+  await item.getByRole('button', { name: 'Q & A' }).first().click();
+  await expect(item.getByText('Private message.').first()).toBeVisible();
   await item.getByRole('button', { name: 'Apply', exact: true }).click();
-  await page.locator('ion-popover').getByText('Log in required').waitFor();
-  await page.locator('ion-popover').getByRole('button', { name: 'Cancel' }).click();
+  await page.locator('ion-popover').getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('button', { name: 'Start with Kakao' }).click();
+  await page.locator('app-kit-chooser').getByText('haneul').first().click();
+  await item.getByRole('button', { name: 'Booking confirmed' }).waitFor();
+
   await openLink(page, 'shop,9999');
   await page.getByText('Post deleted or does not exist.').waitFor();
   await page.waitForURL('**/tab/home');

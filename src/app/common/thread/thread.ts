@@ -1,4 +1,4 @@
-import { computed, inject, Injector, runInInjectionContext, signal, type WritableSignal } from '@angular/core';
+import { computed, effect, inject, Injector, runInInjectionContext, signal, untracked, type WritableSignal } from '@angular/core';
 import { oneAtATime } from '@app/core/api/calls';
 import { type Reply, refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
@@ -82,6 +82,13 @@ export class Thread {
   constructor(source: ThreadSource) {
     this.source = signal(source);
     this.deed = this.deedOn(source);
+    // What is private came blank for a guest. Whoever signs in here reads their own.
+    let reader = this.me();
+    effect(() => {
+      const isAnother = this.me() && this.me() !== reader;
+      reader = this.me();
+      if (isAnother && this.kind() === 'questions') void untracked(() => this.load());
+    });
   }
 
   /** What can't be changed is taken back when its writer has thought of better words, or closed the lock. */

@@ -34,7 +34,10 @@ export type Target = {
 const outside = 'landing';
 
 /** Pages that show what the reader has done with a thing. */
-const personal: Partial<Record<string, Kind>> = { '/audi': 'audition', '/audi2': 'audition', '/post': 'story', '/chall': 'entry', '/util/magazine/view': 'article' };
+const personal: Partial<Record<string, Kind>> = {
+  '/audi': 'audition', '/audi2': 'audition', '/post': 'story', '/chall': 'entry', '/util/magazine/view': 'article', '/shop': 'shopItem',
+  '/cashshop/info': 'storeItem',
+};
 
 const votes: Record<string, EventName> = { 998: 'enter_push_election_ad', 999: 'enter_push_election_rezo' };
 

@@ -78,7 +78,11 @@ export class Applying {
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: question }))) return;
     const reply = await this.applying.do({ shopid: idx, priceoptidx: Number(priceoptidx) });
     if (!reply) return;
-    if (reply.result !== 200) return this.tell('Order_State_Fail');
+    if (reply.result !== 200) {
+      this.tell('Order_State_Fail');
+      // Another phone may have been faster: the page learns where the item stands.
+      return void (await this.finder.shopItem(idx));
+    }
     this.tell('Shop_Buy_Request');
     this.datahelper.setMySP(Number(reply.myspamt));
     item.update((now) => ({ ...now, orderstate: applied }));
