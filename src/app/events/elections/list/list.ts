@@ -65,6 +65,7 @@ export default class VoteListPage extends Page {
   protected goVoteInfo(election: Election) {
     if (!this.ui_didenter) return;
     this.utilHelper.btnFeedback(2);
+    if (!election.idx) return;
     if (!this.takesVotes(election)) this.utilHelper.presentToast('election_block2', 'middle');
     else if (this.gate.user(here)) void oneAtATime(this.busy, () => this.open(election));
   }
