@@ -57,7 +57,7 @@ journey('a pick counts once, and one that is refused is taken back from its own 
   await expect(pick(page)).toHaveAttribute('aria-pressed', 'false');
 });
 
-journey('people comment on an entry and answer each other; the phone’s back button closes the panel, then the viewer', async ({ page }) => {
+journey('people comment on an entry, answer each other, and look at who does; the phone’s back button closes the panel, then the viewer', async ({ page }) => {
   await enterAs(page, 'yuki', '/?phone=android-14');
   const { idx, reply: said } = await entryOf(page, 'maya');
   await openLink(page, `clgpost,${idx}`);
@@ -78,6 +78,11 @@ journey('people comment on an entry and answer each other; the phone’s back bu
   await expect(panel.locator('article').last()).toContainText('Eight more, please');
 
   const back = () => page.evaluate(() => window.phone?.back());
+  await panel.locator('article .name').first().click();
+  await page.waitForURL('**/profile/usr');
+  await panel.waitFor({ state: 'hidden' });
+  await back();
+  await panel.getByText('Mine too').waitFor();
   await back();
   await panel.waitFor({ state: 'detached' });
   await expect(opener).toHaveText(`${said + 2}`);

@@ -5,7 +5,7 @@ import type {} from '../src/environments/played-phone';
 import { meanwhile } from './commands';
 import { drag } from './finger';
 import { expect, journey } from './journey';
-import { askApp, enterAs, openStories, rememberSignIn } from './people';
+import { askApp, enterAs, openLink, openStories, rememberSignIn } from './people';
 
 journey('a message that arrives while the app is open leads to its page, and the back button home again', async ({ page }) => {
   await rememberSignIn(page, 'yeoul');
@@ -28,6 +28,16 @@ journey('a message shows above a popup', async ({ page }) => {
   await page.getByRole('img', { name: 'Photo 1' }).waitFor();
   await page.evaluate(() => window.phone?.push({ type: 'postbox', id: '1', title: 'A gift for you', body: 'Open it' }));
   await page.waitForFunction(() => document.elementFromPoint(innerWidth / 2, 20)?.closest('app-push-banner'));
+});
+
+journey('a link that is followed while the side menu is open comes up in front of it', async ({ page }) => {
+  await openStories(page, 'maya');
+  await page.locator('app-side-menus').waitFor({ state: 'attached' });
+  await page.locator('app-commu').getByRole('button', { name: 'See more' }).first().click();
+  await page.locator('ion-menu.show-menu').waitFor();
+  await openLink(page, 'post,1');
+  await page.locator('ion-menu.show-menu').waitFor({ state: 'detached' });
+  await page.locator('app-pages-post').getByPlaceholder('Leave a comment').click();
 });
 
 /** From the left edge to the middle of the screen and beyond. */

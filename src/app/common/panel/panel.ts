@@ -1,17 +1,18 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, contentChild, inject, input, model, TemplateRef, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, contentChild, ElementRef, inject, input, model, TemplateRef, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router } from '@angular/router';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { nameByHeading } from '@app/core/ui/modals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
+import { fromEvent } from 'rxjs';
 
 /**
  * A panel over the lower part of a page, which goes on behind it. A pull, a tap beside it and the phone's back button
- * close it; so does leaving the page. Its template holds what a page holds, and is made anew at each opening:
+ * close it. Whoever comes back from what they have opened in it finds it as it was. Its template holds what a page
+ * holds, and is made anew at each opening:
  *
  *     <app-panel [title]="'REPLY' | translate" [(open)]="comments">
  *       <ng-template>
@@ -71,13 +72,20 @@ export class Panel {
   readonly title = input('');
   protected readonly nameByHeading = nameByHeading;
   protected readonly content = contentChild.required(TemplateRef);
-  private readonly modal = viewChild.required(IonModal);
+  private readonly modal = viewChild.required<IonModal, ElementRef<Element>>(IonModal, { read: ElementRef });
+  private readonly place = inject<ElementRef<Element>>(ElementRef).nativeElement;
 
   constructor() {
     addIcons({ close });
-    // A page that is left isn't drawn any more, so the panel is told itself.
-    inject(Router).events.pipe(takeUntilDestroyed()).subscribe((event) => {
-      if (event instanceof NavigationStart && this.open()) void this.modal().dismiss();
+    // It lies over all pages, not in its own, so it has to leave and come back with it.
+    this.follow('ionViewWillLeave', () => true);
+    this.follow('ionViewDidEnter', () => !!this.place.closest('.ion-page-hidden'));
+  }
+
+  private follow(event: string, isHidden: () => boolean) {
+    fromEvent(document, event, { capture: true }).pipe(takeUntilDestroyed()).subscribe(({ target }) => {
+      if (!this.open() || !(target as Element).contains(this.place)) return;
+      this.modal().nativeElement.classList.toggle('overlay-hidden', isHidden());
     });
   }
 }

@@ -121,18 +121,19 @@ export class ParamProvider {
   clickBackBtn = () => callSlot(this.click_back_btn, { flag: true }, 'click_back_btn err');
 
   async onMenuOption(type: number) {
-    void this.closeMenu('profilemenu');
+    void this.closeMenu();
     await this.menu_callback?.({ type });
   }
 
   async onMenuOption2(type: number) {
-    void this.closeMenu('commumenu');
+    void this.closeMenu();
     await this.menu_callback2?.({ type });
   }
 
-  /** A menu that still moves in takes no notice, so it is asked again. */
-  private async closeMenu(menu: 'profilemenu' | 'commumenu') {
-    for (let tries = 0; tries < 5 && !(await this.menus.close(menu)); tries++) await new Promise((later) => setTimeout(later, 100));
+  /** Closes the side menu that is open. One that still moves takes no notice. */
+  async closeMenu() {
+    while (await this.menus.isAnimating()) await new Promise((later) => setTimeout(later, 50));
+    await this.menus.close();
   }
 
   /** Whether a page stands in the stack already. The root, which holds the stack, says so. */

@@ -1,11 +1,11 @@
 import { onBrowserBack } from '@app/device/browser-back';
 
-/** One that is on its way out is no longer `presented`. */
+/** One that is on its way out is no longer `presented`; one that waits for its page is hidden. */
 type Overlay = (HTMLIonActionSheetElement | HTMLIonModalElement | HTMLIonPopoverElement) & { presented: boolean };
 
 /** Closes what lies over the page, also what a tap beside it doesn't close. Answers whether there was anything. */
 export const closeTop = () => {
-  const overlays = document.querySelectorAll<Overlay>('ion-popover, ion-modal, ion-action-sheet');
+  const overlays = document.querySelectorAll<Overlay>(':is(ion-popover, ion-modal, ion-action-sheet):not(.overlay-hidden)');
   const overlay = [...overlays].filter(({ presented }) => presented).at(-1);
   const menu = document.querySelector<HTMLIonMenuElement>('ion-menu.show-menu');
   void (overlay ? overlay.dismiss() : menu?.close());

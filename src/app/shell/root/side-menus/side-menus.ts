@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, ChangeDetectorRef, Component, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
@@ -9,6 +11,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonMenu } from '@ionic/angular/ion-menu';
+import { filter } from 'rxjs';
 
 type Row = {
   /** What the tab page that owns the menu is told. */
@@ -63,5 +66,8 @@ export class SideMenus {
   constructor() {
     const view = inject(ChangeDetectorRef);
     inject(ParamsubProvider).menu_reload_callback = () => view.markForCheck();
+    // What a link or a message opens comes up in front of them.
+    const leaving = inject(Router).events.pipe(filter((event) => event instanceof NavigationStart), takeUntilDestroyed());
+    leaving.subscribe(() => void this.param.closeMenu());
   }
 }
