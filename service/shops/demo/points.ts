@@ -13,7 +13,7 @@ export const points: Offer[] = [
     leaflet: {
       thing: 'microphone',
       ko: ['내 키를 아는 20분', '물 한 병만 가져오세요', '높은 음은 마지막에, 천천히', '음역대 카드를 드려요'],
-      en: ['Know your key in 20 minutes', 'Bring a bottle of water', 'High notes come last, and slowly', 'Your range on a card to keep'],
+      en: ['Know your key in 20 minutes', 'Bring a bottle of water', 'High notes come last', 'Your range on a card to keep'],
     },
   },
   {
