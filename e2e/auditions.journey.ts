@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../service/people/demo/cast';
 import { answered, meanwhile } from './commands';
 import { expect, journey } from './journey';
-import { enterAs, rememberSignIn } from './people';
+import { chooseInKit, enterAs, rememberSignIn } from './people';
 
 /** Whoever holds the phone follows a link to an audition. */
 const followLink = async (page: Page, idx: number) => {
@@ -89,8 +89,7 @@ journey('whoever signs in on an audition finds the application that they had sen
   const audition = page.locator('app-audi-home');
   await audition.getByRole('button', { name: 'Apply for audition' }).click();
   await page.locator('ion-popover').getByRole('button', { name: 'Sign in' }).click();
-  await page.getByRole('button', { name: 'Start with Google' }).click();
-  await page.locator('app-kit-chooser').getByText('maya').first().click();
+  await chooseInKit(page, 'Start with Google', 'maya');
   await audition.getByRole('button', { name: 'Cancel application' }).waitFor();
 });
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { MagazineRow } from '@app/core/api/rows';
 import { drop, loseReply, meanwhile, onCommand } from './commands';
 import { expect, journey } from './journey';
-import { enterAs, enterAsGuest } from './people';
+import { chooseInKit, enterAs, enterAsGuest } from './people';
 import { idOf } from '../service/people/demo/cast';
 import { playFilms } from './video-service';
 
@@ -89,7 +89,6 @@ journey('the magazine comes after a failure, and a guest who signs in on an arti
   await expect(heart).toHaveAttribute('aria-pressed', 'false');
   await heart.click();
   await page.locator('ion-popover').getByText('Sign in', { exact: true }).click();
-  await page.getByRole('button', { name: 'Start with Google' }).click();
-  await page.locator('app-kit-chooser').getByText('maya').first().click();
+  await chooseInKit(page, 'Start with Google', 'maya');
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
 });

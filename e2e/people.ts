@@ -42,6 +42,12 @@ export const openMenu = async (page: Page, entry: string) => {
   await page.locator('app-side-menus').getByRole('button', { name: entry }).click();
 };
 
+/** Signs in as someone of the demo community: in a kit that the sign-in page offers. */
+export const chooseInKit = async (page: Page, kit: string, person: string) => {
+  await page.getByRole('button', { name: kit }).click();
+  await page.locator('app-kit-chooser').getByText(person).first().click();
+};
+
 /** The way out of an account, from anywhere on the tabs. */
 export const signOut = async (page: Page) => {
   await openMenu(page, 'Setting');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { drop, hold } from './commands';
 import { expect, journey } from './journey';
-import { addPhoto, askApp, enterAs, enterAsGuest } from './people';
+import { addPhoto, askApp, chooseInKit, enterAs, enterAsGuest } from './people';
 
 const openSettings = async (page: Page) => {
   await askApp(page, 'param', 'openPage', 'config', { prev_page: 'tab/profile' });
@@ -46,8 +46,7 @@ journey('an account is deleted once its number is typed back, and whoever signs 
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/maya/i);
 
   // Whoever signs in with the same kit again is a newcomer.
-  await page.getByRole('button', { name: 'Start with Google' }).click();
-  await page.locator('app-kit-chooser').getByText('maya').first().click();
+  await chooseInKit(page, 'Start with Google', 'maya');
   await page.waitForURL('**/create/usr');
 });
 

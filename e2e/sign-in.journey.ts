@@ -1,13 +1,7 @@
 import type { Page } from '@playwright/test';
 import { refuse } from './commands';
 import { expect, journey } from './journey';
-import { closeInvitation, openLogin, signOut } from './people';
-
-/** Chooses someone of the demo community in a kit. */
-const signIn = async (page: Page, kit: string, person: string) => {
-  await page.getByRole('button', { name: kit }).click();
-  await page.locator('app-kit-chooser').getByText(person).first().click();
-};
+import { chooseInKit, closeInvitation, openLogin, signOut } from './people';
 
 /** All that the app keeps on the phone. */
 const kept = (page: Page) =>
@@ -45,7 +39,7 @@ for (const [system, members] of Object.entries(people)) {
   journey(`performers sign in one after another on ${system}, and leave nothing behind`, async ({ page }) => {
     await openLogin(page, system);
     for (const [nth, [kit, person]] of members.entries()) {
-      await signIn(page, kit, person);
+      await chooseInKit(page, kit, person);
       await page.waitForURL('**/tab/home');
       if (nth === 0) await closeInvitation(page);
       expect(await kept(page)).toContain(person);
@@ -59,7 +53,7 @@ for (const [system, members] of Object.entries(people)) {
 journey('whoever could not be looked up signs in with the next try', async ({ page }) => {
   await openLogin(page);
   const known = await refuse(page, 'send_check_firebase_uid', 416);
-  await signIn(page, 'Start with Google', 'maya');
+  await chooseInKit(page, 'Start with Google', 'maya');
   await page.locator('ion-popover').getByText('Confirm').click();
   await known();
   // The first tap after a sign-in that failed may only free the buttons.
@@ -130,7 +124,7 @@ journey('a guest who is asked to sign in comes back to where they were', async (
   await page.waitForURL('**/tab/profile');
 
   await ask();
-  await signIn(page, 'Start with Naver', 'jiho');
+  await chooseInKit(page, 'Start with Naver', 'jiho');
   await page.waitForURL('**/tab/home');
   await page.waitForURL('**/tab/profile');
   await page.locator('app-my-performer h1').getByText('jiho').waitFor();

@@ -3,7 +3,7 @@ import type {} from '../src/environments/played-phone';
 import { drop, filmOf, hold } from './commands';
 import { swipeBack, swipeOn } from './finger';
 import { expect, journey } from './journey';
-import { enterAs, enterAsGuest, openChallenge, openLink } from './people';
+import { chooseInKit, enterAs, enterAsGuest, openChallenge, openLink } from './people';
 
 const viewer = (page: Page) => page.locator('app-pages-chall').last();
 const slide = (page: Page) => viewer(page).locator('app-slide:not([inert])');
@@ -107,14 +107,34 @@ journey('a video that the phone doesn’t let sound yet waits for a tap', async 
   await expect.poll(() => slide(page).locator('video').evaluate((video: HTMLVideoElement) => video.paused)).toBe(false);
 });
 
-journey('a list that fails offers another try', async ({ page }) => {
+journey('a guest who signs in to pick an entry comes back to that entry, and walks on from there', async ({ page }) => {
   await enterAsGuest(page);
   await openChallenge(page, 1);
-  const back = await drop(page, 'send_clg_post_list');
-  await viewer(page).getByRole('tab', { name: 'Latest' }).click();
+  await ready(page);
+  await next(page);
+  const wanted = await next(page);
+  await viewer(page).getByRole('button', { name: 'Pick', exact: true }).first().click();
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await chooseInKit(page, 'Start with Google', 'maya');
+  await page.waitForURL('**/chall');
+  await expect.poll(() => shown(page)).toBe(wanted);
+  await viewer(page).getByRole('button', { name: 'See more' }).waitFor();
+  await next(page);
+});
+
+journey('a list that fails offers another try, which the next swipe takes too', async ({ page }) => {
+  await enterAsGuest(page);
+  await openChallenge(page, 1);
   const retry = viewer(page).getByRole('button', { name: 'Retry' });
-  await retry.waitFor();
-  await back();
-  await retry.click();
-  await slide(page).locator('img').first().waitFor();
+  for (const [list, command, again] of [
+    ['Latest', 'send_clg_post_list', () => retry.click()],
+    ['Popular', 'send_clg_post_rank_list', () => swipeOn(page)],
+  ] as const) {
+    const back = await drop(page, command);
+    await viewer(page).getByRole('tab', { name: list }).click();
+    await retry.waitFor();
+    await back();
+    await again();
+    await slide(page).locator('img').first().waitFor();
+  }
 });

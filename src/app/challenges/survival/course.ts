@@ -27,7 +27,7 @@ export class SurvivalCourse {
   readonly challenge = signal({ idx: 0 } as Challenge);
   /** Those of the current round; nothing until they have come. */
   readonly challengers = signal<readonly Challenger[] | undefined>(undefined);
-  readonly entered = computed(() => this.challengers()?.filter(hasEntered).length ?? 0);
+  readonly entered = computed(() => this.challengers()?.filter(hasEntered).length);
   readonly round = computed(() => this.challenge().tround || 1);
   readonly runs = computed(() => !this.challenge().timeflg);
   readonly countdown = new Countdown();
@@ -69,7 +69,9 @@ export class SurvivalCourse {
       // The page goes, so nothing may follow here.
       return new Promise<never>(() => undefined);
     }
+    const round = this.round();
     this.learn({ ...challengeDetails(reply), ...periodOf(this.challenge(), this.datahelperProvider) } as Partial<Challenge>);
+    if (this.round() !== round) this.challengers.set(undefined);
     this.countDown();
   }
 

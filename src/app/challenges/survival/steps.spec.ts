@@ -26,3 +26,7 @@ it.each<[string, Partial<Challenge>, string, number?]>([
 ])('offers what fits while %s', (_, what, expected, entered) => {
   expect(now(what, entered)).toBe(expected);
 });
+
+it('lets nobody join before it is known whether there is room', () => {
+  expect(stepsNow({ tstate: 1, reviewflg: 1, ...round(1, free) } as Challenge, undefined)).toEqual([]);
+});

@@ -11,8 +11,8 @@ const byInvitation = 3;
 /** What the back end says of whoever asks, its `uploadflg`. */
 const [free, uploaded, survivors, failed, reviewed] = [1, 2, 3, 4, 5];
 
-/** All that applies, in the order in which it is shown. `entered` counts those whose entry is there. */
-export const stepsNow = (challenge: Standing, entered: number): Step[] => {
+/** All that applies, in the order in which it is shown. `entered` counts those whose entry is there, once they are known. */
+export const stepsNow = (challenge: Standing, entered?: number): Step[] => {
   const { timeflg, tstate } = challenge;
   if (timeflg === periods.over || tstate === stages.ended) return ['ranking'];
   if (timeflg === periods.ahead) return [];
@@ -21,12 +21,12 @@ export const stepsNow = (challenge: Standing, entered: number): Step[] => {
   return whileUploading(challenge, entered);
 };
 
-const whileUploading = ({ tround, reviewflg, recruitflg, tournament }: Standing, entered: number): Step[] => {
+const whileUploading = ({ tround, reviewflg, recruitflg, tournament }: Standing, entered?: number): Step[] => {
   const isFirst = (tround || 1) === 1;
   const invited = reviewflg === byInvitation && Number(recruitflg) !== 1;
-  const full = entered >= (tournament?.maxusr ?? 0);
   const enter = (): Step[] => {
-    if (full) return ['full'];
+    if (entered === undefined) return [];
+    if (entered >= (tournament?.maxusr ?? 0)) return ['full'];
     return invited ? [] : [isFirst ? 'join' : 'upload'];
   };
   const own: Record<number, () => Step[]> = {

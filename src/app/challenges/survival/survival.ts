@@ -121,7 +121,7 @@ export default class SurvivalPage extends Page<'chall/inf'> {
   /** The vote shows all entries of the round. */
   private doTourPick() {
     if (!this.ui_didenter) return;
-    if (this.course.challengers() && !this.course.entered()) return this.utilHelper.presentToast('Tour_Post_Null', 'middle');
+    if (this.course.entered() === 0) return this.utilHelper.presentToast('Tour_Post_Null', 'middle');
     const data = this.course.challenge();
     this.utilHelper.btnFeedback(2);
     void this.param.openPage('chall', { data, challenge_data: data, index: 0, flg: 5, prev: here });

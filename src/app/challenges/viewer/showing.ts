@@ -10,8 +10,8 @@ import type { ChallengeOfEntries, EntryViewer } from '@app/core/param/records/ch
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { EntryLists, inTiers, type Order } from './entry-lists';
-import { Lineup } from './lineup';
-import { isAlone, leadsToOthers, leadsToRound, modeIn, modes } from './modes';
+import { type EntryList, Lineup, type Next } from './lineup';
+import { isAlone, isWhole, leadsToOthers, leadsToRound, modeIn, modes } from './modes';
 
 /** From an opener's list, so many entries before the chosen one can be reached. */
 const behind = 5;
@@ -33,6 +33,7 @@ export class Showing {
   private readonly opened = signal<ChallengeOfEntries>({ idx: 0 });
   private readonly flg = signal(0);
   private readonly details = signal<Record<number, ChallengeDetails>>({});
+  private readonly asked = new Set<number>();
   /** Lists mix entries of several challenges. While the next entry is on its way, the challenge stays. */
   private readonly named = linkedSignal<Live<Entry> | undefined, { idx: number; title?: string }>({
     source: this.lineup.entry,
@@ -58,17 +59,17 @@ export class Showing {
     const asked = computed(() => (Number(this.challenge().clgtype) === survival ? this.challenge().idx : 0));
     effect(() => {
       const idx = asked();
-      if (idx && !untracked(this.details)[idx]) void this.ask(idx);
+      if (idx) untracked(() => void this.ask(idx));
     });
   }
 
   /** Begins with what the opener hands over. */
-  open({ data, challenge_data, challenge_post_list, index, flg, round = 0, push }: EntryViewer) {
+  open({ data, challenge_data, challenge_post_list, index, flg, round = 0, push, newest }: EntryViewer) {
     if (challenge_data) this.opened.set(challenge_data);
     this.flg.set(flg);
     if (!this.datahelperProvider.getChallList().length) void this.learnChallenges();
-    if (this.mode() === modes.challenge) return this.showHot(inTiers);
-    if (this.mode() === modes.vote) return this.lineup.start(this.lists.ranking(this.challenge().idx));
+    if (this.mode() === modes.challenge) return newest ? this.showLatest(undefined, challenge_post_list) : this.showHot(inTiers, challenge_post_list);
+    if (this.mode() === modes.vote) return this.walk(challenge_post_list, this.lists.ranking(this.challenge().idx));
 
     const entry = data as Live<Entry>;
     const list = (!isAlone(flg) && challenge_post_list) || [entry];
@@ -79,19 +80,35 @@ export class Showing {
     this.lineup.at.set(Math.max(0, this.lineup.entries().indexOf(entry)));
   }
 
+  /** What opens a viewer that begins where this one stands. */
+  now(): Partial<EntryViewer> {
+    const data = this.entry();
+    if (!data) return {};
+    const [flg, challenge_data, newest] = [this.flg(), this.opened(), this.list() === 'New_List'];
+    if (isWhole(this.mode())) return { flg, challenge_data, newest, data, challenge_post_list: [data] };
+    return { flg, challenge_data, data, challenge_post_list: this.lineup.entries(), index: this.lineup.at() };
+  }
+
   /** The most picked entries of the challenge; where there are none, the newest. */
-  showHot(order?: Order) {
+  showHot(order?: Order, seen?: readonly Live<Entry>[]) {
     const { idx } = this.challenge();
+    const hot = this.lists.hot(idx, order);
     this.list.set('Hot_List');
-    this.lineup.start(this.lists.hot(idx, order), () => (this.lineup.entries().length ? undefined : this.lists.latest(idx)));
+    this.walk(seen, hot, () => (hot.rows().length ? undefined : this.lists.latest(idx)));
   }
 
   /** The newest entries of the challenge, whatever was shown before. */
-  showLatest(order?: Order) {
+  showLatest(order?: Order, seen?: readonly Live<Entry>[]) {
     this.opened.set(this.challenge());
     this.flg.set(modes.challenge);
     this.list.set('New_List');
-    this.lineup.start(this.lists.latest(this.challenge().idx, order));
+    this.walk(seen, this.lists.latest(this.challenge().idx, order));
+  }
+
+  /** Through what someone has seen already, and then through the lists that follow. */
+  private walk(seen: readonly Live<Entry>[] = [], list: EntryList, ...following: Next[]) {
+    if (seen.length) this.lineup.start(this.lists.held(seen), () => list, ...following);
+    else this.lineup.start(list, ...following);
   }
 
   private async learnChallenges() {
@@ -99,8 +116,11 @@ export class Showing {
   }
 
   private async ask(idx: number) {
+    if (this.asked.has(idx)) return;
+    this.asked.add(idx);
     const acctid = this.datahelperProvider.getMyAcctId();
     const reply = await this.httpSendProvider.send_challenge_info(acctid, idx).catch(() => undefined);
     if (reply) this.details.update((details) => ({ ...details, [idx]: challengeDetails(reply) }));
+    else this.asked.delete(idx);
   }
 }

@@ -76,6 +76,11 @@ export default class ViewerPage extends Page<Route> {
     this.changes.detectChanges();
   }
 
+  /** Whoever signs in to pick an entry comes back to that one. */
+  protected override seen() {
+    return { ...this.record, ...this.showing.now() };
+  }
+
   protected openAuthor(touched: 'picture' | 'name') {
     if (touched === 'picture' && this.viewer.author === 'close') return void this.close();
     if (this.ui_didenter) void this.actions.goUserHome(this.showing.entry()!().acctid);

@@ -24,8 +24,9 @@ export abstract class Page<R extends PageRoute = never> {
   protected readonly timers = new Timers();
   protected readonly scrolls = signal(true);
 
+  private readonly url = inject(Router).url;
   /** The page record: what this page was opened with. Each of its routes has its own. */
-  protected readonly record = this.param.recordAt(inject(Router).url) as PageRecord<R>;
+  protected readonly record = this.param.recordAt(this.url) as PageRecord<R>;
   /** Who opened this page. "landing" is a push message or a link. */
   protected readonly prev = openerOf(this.record);
 
@@ -59,6 +60,8 @@ export abstract class Page<R extends PageRoute = never> {
   }
 
   ionViewWillLeave() {
+    // A guest who is asked to sign in comes back to this page, not to the one of its kind that was opened last.
+    if (this.record && this.param.guest_login_close()) this.param.keepRecord(this.url, this.seen());
     if (this.param.mode() !== 'ios') return;
     this.scrolls.set(false);
     this.timers.after(300, () => this.release());
@@ -80,6 +83,11 @@ export abstract class Page<R extends PageRoute = never> {
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     await wait(leaving);
     if (this.alive && this.isHere()) this.utilHelper.doPop();
+  }
+
+  /** What opens this page again as it is now. */
+  protected seen(): PageRecord<R> {
+    return this.record;
   }
 
   protected scrollToTop(duration = 300) {

@@ -148,6 +148,11 @@ export class ParamProvider {
     return page && this[page.name];
   }
 
+  /** What the page of an address is opened with the next time. */
+  keepRecord(url: string, record: PageRecord<PageRoute>) {
+    Object.assign(this, { [pages[pageOf(url).slice(1) as PageRoute].name]: record });
+  }
+
   /** Remembers the page of now: the answer tells later whether the person is still there, or has gone elsewhere meanwhile. */
   stay() {
     const { url } = this.router;

@@ -1,4 +1,4 @@
-import { inject, Injectable, isSignal, type Signal } from '@angular/core';
+import { inject, Injectable, isSignal } from '@angular/core';
 import type { EventName } from '@app/common/analytics/events';
 import { goneText, Openers } from '@app/common/openers/openers';
 import type { Kind, Way } from '@app/common/openers/things';
@@ -35,7 +35,7 @@ const outside = 'landing';
 
 /** Pages that show what the reader has done with a thing. */
 const personal: Partial<Record<string, Kind>> = {
-  '/audi': 'audition', '/audi2': 'audition', '/post': 'story', '/chall': 'entry', '/util/magazine/view': 'article', '/shop': 'shopItem',
+  '/audi': 'audition', '/post': 'story', '/chall': 'entry', '/util/magazine/view': 'article', '/shop': 'shopItem',
   '/cashshop/info': 'storeItem',
 };
 
@@ -87,11 +87,12 @@ export class Targets {
 
   /** Whoever signs in on a page may have liked, kept or joined what a guest was shown there: the page follows. */
   async learnAgain(page: string) {
-    const kind = personal[pageOf(page)];
+    // Pages of one kind can stand on each other: "/audi2".
+    const kind = personal[pageOf(page).replace(/\d$/, '')];
     if (!kind) return;
-    const { data } = this.param.recordAt(page) as { data: { idx: number } | Signal<{ idx: number }> };
-    const { idx } = isSignal(data) ? data() : data;
-    await busyWhile(this.openers.find(kind, idx, page));
+    const { data } = this.param.recordAt(page) as { data: unknown };
+    // A viewer without entries stands at its challenge.
+    if (isSignal(data)) await busyWhile(this.openers.find(kind, (data() as { idx: number }).idx, page));
   }
 
   private to(way?: Way): Open | undefined {

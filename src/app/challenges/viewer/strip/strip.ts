@@ -36,8 +36,8 @@ const pause = 150;
     '(pointerup)': 'release($event)',
     '(pointercancel)': 'release($event)',
     '(wheel)': 'wheel($event)',
-    '(window:keydown.arrowDown)': 'key($event, 1)',
-    '(window:keydown.arrowUp)': 'key($event, -1)',
+    '(window:keydown.arrowDown)': 'key(1)',
+    '(window:keydown.arrowUp)': 'key(-1)',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -50,6 +50,8 @@ export class Strip {
   readonly at = model.required<number>();
   /** Someone has moved on by one, or back. */
   readonly turned = output<1 | -1>();
+  /** Someone wants to go on, whether there is more or not. */
+  readonly onward = output();
 
   /** Each slide shows the one of the three entries around the current one that is its turn. */
   protected readonly panes = [0, 1, 2].map((k) => {
@@ -126,13 +128,14 @@ export class Strip {
     this.wheeled = timeStamp;
   }
 
-  /** Keys that are pressed in a panel over the entries aren't meant for them. */
-  protected key({ target }: Event, by: 1 | -1) {
-    if (this.awake() && !(target as Element).closest?.('ion-modal, ion-popover')) this.turn(by);
+  /** Keys aren't meant for the entries while something stands over them; then they are hidden from screen readers too. */
+  protected key(by: 1 | -1) {
+    if (this.awake() && !this.element.closest('[aria-hidden]')) this.turn(by);
   }
 
   /** Plays here and now: iPhones let a video sound only while they handle the finger. */
   private turn(by: number) {
+    if (by > 0) this.onward.emit();
     const to = Math.max(0, Math.min(this.last(), this.at() + by));
     this.place(to, settling);
     if (to === this.at()) return;

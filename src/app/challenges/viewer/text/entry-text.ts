@@ -11,7 +11,7 @@ import type { Live } from '@app/core/live';
   template: `
     @if (opened()) {
       <button type="button" class="dim" [attr.aria-label]="'Close' | translate" (click)="opened.set(false)"></button>
-      <div class="whole" (pointerdown)="$event.stopPropagation()">
+      <div class="whole" (pointerdown)="$event.stopPropagation()" (wheel)="$event.stopPropagation()">
         <button type="button" class="text" (click)="opened.set(false)">{{ entry()().content }}</button>
       </div>
       <button type="button" class="translate" (click)="translate()">{{ (entry()().trans ? 'Original' : 'Translate') | translate }}</button>

@@ -22,7 +22,10 @@ export interface EntryViewer extends From {
   /** The round of a survival challenge. */
   round?: number;
   challenge_data?: ChallengeOfEntries;
+  /** The list that the entry stands in. Where a challenge's own lists are shown, it comes before them. */
   challenge_post_list?: readonly Live<Entry>[];
+  /** Of a challenge's own lists, the newest entries and not the most picked ones. */
+  newest?: boolean;
   /** Opened from a push message or a notification. */
   push?: boolean;
 }
