@@ -87,7 +87,7 @@ journey('a gift is collected once and answered once, however many replies get lo
   await letter.getByPlaceholder('Type a reply message').fill('You were loud!');
   await letter.getByRole('button', { name: 'See more' }).click();
   await pickFile(page, 'Add photo', 'src/assets/imgs/tutorial_en_1.jpg');
-  const send = letter.getByRole('button', { name: 'Comment' });
+  const send = letter.getByRole('button', { name: 'Send' });
   await unheard(page, 'send_sponsor_msg', () => send.click());
   await send.click();
   await page.getByText('you earned Star Pieces').waitFor();

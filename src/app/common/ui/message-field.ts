@@ -1,4 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, type ElementRef, input, model, output, viewChild } from '@angular/core';
+import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { filled } from '../forms/rules';
@@ -23,7 +24,7 @@ import { filled } from '../forms/rules';
         ></textarea>
         <span aria-hidden="true">{{ text() }}&ngsp;</span>
       </div>
-      <button class="send" [disabled]="!filled(text()) || locked()" [attr.aria-label]="'REPLY' | translate">
+      <button class="send" [disabled]="!filled(text()) || locked()" [attr.aria-label]="action() | translate">
         <img alt="" width="24" height="24" [src]="ass.send_activ" />
       </button>
     </form>
@@ -42,6 +43,8 @@ export class MessageField {
   readonly hint = input.required<string>();
   /** Nothing changes while it is being sent. */
   readonly locked = input(false, { transform: booleanAttribute });
+  /** What the button does. */
+  readonly action = input<TextKey>('REPLY');
   readonly sent = output();
 
   focus() {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -35,7 +35,9 @@ export class PushOff {
   private readonly timers = new Timers();
   protected readonly param = inject(ParamProvider);
   protected readonly ass = AppAssets;
-  protected readonly shown = signal(false);
+  /** It is known, and the person isn't on their way to the settings. */
+  private readonly known = signal(false);
+  protected readonly shown = computed(() => this.known() && this.config() === off);
 
   constructor() {
     void this.checkPushPermi();
@@ -44,13 +46,13 @@ export class PushOff {
   private async checkPushPermi() {
     if (this.config() === dismissed) return;
     this.config.set(await pushAllowed().then((allowed) => (allowed ? on : off), () => unknown));
-    this.shown.set(this.config() === off);
+    this.known.set(true);
   }
 
   /** 1 opens the settings of the phone, 2 hides the line. */
   protected getPushPermi(choice: 1 | 2) {
-    if (choice === 1) void this.utilHelper.deviceSetting({ yesno: true });
-    else this.config.set(dismissed);
-    this.timers.after(choice === 1 ? 1000 : 0, () => this.shown.set(false));
+    if (choice === 2) return this.config.set(dismissed);
+    void this.utilHelper.deviceSetting({ yesno: true });
+    this.timers.after(1000, () => this.known.set(false));
   }
 }

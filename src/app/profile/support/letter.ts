@@ -54,6 +54,7 @@ export const letterToTeam = <L extends Letter>({ editor, confirmed, form, send, 
     arrival: { list: async () => (await notices()).filter(({ tagtype }) => Number(tagtype) === confirmed), by: [] },
     sent: () => {
       utilHelper.presentToast('REPORT_DONE', 'middle');
+      param.new_badge.notify_refresh.set(1);
       void param.callNotify();
       sent();
     },

@@ -4,6 +4,7 @@ import { Avatar } from '@app/common/ui/avatar';
 import { Picture } from '@app/common/ui/picture';
 import { When } from '@app/common/ui/when';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
 import type { PersonalNotice } from '@app/core/notice';
 import { AppAssets } from '@app/core/static/app-assets';
 import { AppEnvironment } from '@env';
@@ -15,7 +16,7 @@ const applied = 23;
 /** One notification: who did what, or what it is about, with a picture of that, and when. */
 @Component({
   selector: 'app-notice-row',
-  imports: [Avatar, Picture, TranslatePipe, When],
+  imports: [Avatar, Picture, TranslatePipe, When, WrittenIn],
   templateUrl: './notice-row.html',
   styleUrl: './notice-row.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
