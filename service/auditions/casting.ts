@@ -12,8 +12,8 @@ const incomplete = refused(400);
 const notAllowed = refused(403);
 const notYours = 403;
 
-/** A notification: the organizers have cancelled the audition. */
-const cancelled = 25;
+/** Notifications: the organizers have changed the audition, or cancelled it. */
+const [changed, cancelled] = [24, 25];
 
 /** How the fields that agencies write are stored. */
 const columns = {
@@ -43,6 +43,10 @@ export const casting: Topic = {
         select acctid, date, form from application where idx = ${idx} order by date desc`;
     };
 
+    const tellApplicants = ({ acctid, idx: tagid, title: tagname, photo: tagimg }: Audition, tagtype: number) => {
+      for (const applicant of applicantsOf(acctid, tagid)) notify(service, applicant.acctid, { tagtype, tagid, tagname, tagimg });
+    };
+
     return {
       send_audition_create: (form) => {
         const { acctid, accttype, authflg } = sender(db, form['acctid']);
@@ -63,6 +67,7 @@ export const casting: Topic = {
         if (!audition) return gone;
         if (required.some((field) => changes[field] === '')) return incomplete;
         db.update('audition', audition.idx, changes);
+        tellApplicants({ ...audition, ...changes }, changed);
         if (audition.authflg === toBeChanged) handIn(service, 'audition', audition.idx);
         return done;
       },
@@ -78,10 +83,7 @@ export const casting: Topic = {
         if (!auditionOf(db, idx)) return done;
         const audition = own(db, acctid, idx);
         if (!audition) return gone;
-        const { title: tagname, photo: tagimg } = audition;
-        for (const applicant of applicantsOf(acctid, idx)) {
-          notify(service, applicant.acctid, { tagtype: cancelled, tagid: idx, tagname, tagimg });
-        }
+        tellApplicants(audition, cancelled);
         db.transaction(() => {
           db.run`delete from audition where idx = ${idx}`;
           db.run`delete from application where idx = ${idx}`;

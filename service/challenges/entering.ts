@@ -1,6 +1,7 @@
 import { several, written } from '../base/forms';
 import { type Db, sql } from '../base/database';
 import { seoul } from '../base/seoul';
+import { tellFans } from '../inbox/notify';
 import { approved, sender, touch } from '../people/people';
 import { forget, like, type Said, say, unsay } from '../people/reactions';
 import { done, gone, refused, type Service, type Topic } from '../topic';
@@ -16,6 +17,9 @@ const notAllowed = refused(403);
 const incomplete = refused(400);
 
 const mayUpload = 1;
+
+/** A notification: one's star takes part in a challenge. */
+const takesPart = 53;
 
 const entryOf = (db: Db, idx: number) => db.get<Entry>`select idx, clgidx, round, acctid, photo from entry where idx = ${idx}`;
 const authorOf = (db: Db, idx: number) => entryOf(db, idx)?.acctid;
@@ -43,7 +47,7 @@ export const entering: Topic = {
     return {
       /** Whoever has an approved profile enters while the challenge is open and, round by round, while there is room. */
       send_clg_post_create: (form) => {
-        const { acctid, accttype, authflg, country } = sender(db, form['acctid']);
+        const { acctid, accttype, authflg, country, nicknm, avatar } = sender(db, form['acctid']);
         const challenge = openChallenge(service, form['idx']);
         if (!challenge) return unavailable;
         if (accttype !== 'usr' || authflg !== approved) return notAllowed;
@@ -66,6 +70,7 @@ export const entering: Topic = {
           createddate: seoul(now()),
         });
         touch(db, acctid, now());
+        tellFans(service, acctid, { tagtype: takesPart, tagid: idx, tagname: nicknm, tagimg: avatar });
         return { ...done, idx };
       },
 

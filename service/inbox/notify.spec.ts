@@ -19,3 +19,12 @@ it('tells the author of a like and a comment, and whoever is answered, once and 
   expect([told(haneul), told(doyun), told(yuki)]).toEqual([[10, 11, 11, 11], [12], []]);
   expect(pushed).toHaveBeenCalledTimes(4);
 });
+
+it('tells fans of what their star publishes, and nobody else', async () => {
+  const { send, service: { db } } = client();
+  db.run`delete from notification`;
+  const { idx } = await send('send_post_create', { acctid: haneul, content: 'New steps', genre: '1' });
+  const fans = db.all<{ acctid: number }>`select acctid from follow where targetid = ${haneul} order by acctid`;
+  const told = db.all<{ acctid: number }>`select acctid from notification where tagtype = 13 and tagid = ${Number(idx)} order by acctid`;
+  expect(told).toEqual(fans);
+});

@@ -1,10 +1,14 @@
 import { AcctBlockRow, ScrapBizRow, ScrapUserRow, UserListRow } from '@app/core/api/rows';
 import { blocking, following } from './demo/crowd';
+import { notify } from '../inbox/notify';
 import { member, sender } from './people';
 import { seoul } from '../base/seoul';
 import { done, gone, list, rows, type Topic } from '../topic';
 
 type Kind = 'usr' | 'biz';
+
+/** A notification: an agency keeps an eye on somebody. */
+const noticed = 45;
 
 /** Who is a fan of whom, which agency keeps an eye on whom, and who wants to see nothing of whom. */
 export const relations: Topic = {
@@ -29,7 +33,8 @@ export const relations: Topic = {
     db.insertAll('block', blocking(now()));
   },
 
-  commands: ({ db, now }) => {
+  commands: (service) => {
+    const { db, now } = service;
     /** Both scraps and both ways of being a fan are one thing: an account follows another of a certain kind. */
     const follow = (from: Kind, to: Kind) => (asked: Record<string, unknown>) => {
       const { acctid, accttype } = sender(db, Number(asked['acctid']));
@@ -37,7 +42,10 @@ export const relations: Topic = {
       // Also those who have left meanwhile.
       if (asked['flag'] === 'D') db.run`delete from follow where acctid = ${acctid} and targetid = ${targetid}`;
       else if (accttype !== from || member(db, targetid)?.accttype !== to || targetid === acctid) return gone;
-      else db.run`insert or ignore into follow values (${acctid}, ${targetid}, ${seoul(now())})`;
+      else {
+        const { changes } = db.run`insert or ignore into follow values (${acctid}, ${targetid}, ${seoul(now())})`;
+        if (changes && from === 'biz') notify(service, targetid, { tagtype: noticed });
+      }
       return done;
     };
     const followed = (acctid: number, kind: Kind) => db.all`

@@ -1,12 +1,12 @@
-import { notify } from '../inbox/notify';
+import { notify, tellFans } from '../inbox/notify';
 import type { Service, Topic } from '../topic';
 import { approved, member, underReview } from './people';
 
 /** What the office looks through before others see it. */
 type Kind = 'audition' | 'profile';
 
-/** Notifications: an approved performer, and a message in the team's own words. */
-const [profileApproved, fromTheTeam] = [30, 100];
+/** Notifications: a new audition, an approved performer, and a message in the team's own words. */
+const [opened, profileApproved, fromTheTeam] = [22, 30, 100];
 
 /**
  * Hands an audition or a profile in for review. Nobody sits in an office on this machine, so it is approved after a
@@ -51,7 +51,8 @@ const tell = (service: Service, kind: Kind, idx: number) => {
   const { acctid, accttype, country } = ownerOf(service, kind, idx)!;
   const korean = country === 'KR';
   if (kind === 'audition') {
-    const { title } = auditionOf(service, idx)!;
+    const { title, photo } = auditionOf(service, idx)!;
+    tellFans(service, acctid, { tagtype: opened, tagid: idx, tagname: title, tagimg: photo });
     const body = korean ? `[${title}] 오디션이 승인되어 공개됐어요.` : `Your audition "${title}" has been approved and is open.`;
     return notify(service, acctid, { tagtype: fromTheTeam, tagname: body }, { type: 'audition', id: idx, title: 'Zelvoria', body });
   }

@@ -1,11 +1,15 @@
 import { BizNoticeRow, HighlightRow } from '@app/core/api/rows';
 import { several, written } from '../base/forms';
 import { seoul } from '../base/seoul';
+import { tellFans } from '../inbox/notify';
 import { type Account, sender } from '../people/people';
 import { done, gone, list, refused, type Service, type Topic } from '../topic';
 import { decorate } from './demo/decorate';
 
 const incomplete = refused(400);
+
+/** A notification: an agency has posted something. */
+const posted = 40;
 
 type Form = Record<string, unknown>;
 type Columns = Parameters<typeof written>[0];
@@ -93,7 +97,14 @@ export const showcase: Topic = {
       send_highlight_delete: highlight.remove,
       send_highlight_list: ({ acctid }) =>
         list(HighlightRow, db.all`select * from highlight where acctid = ${acctid} order by idx`),
-      send_notice_biz_create: notice.add,
+      send_notice_biz_create: (form) => {
+        const answer = notice.add(form);
+        const { acctid, accttype, nicknm, avatar } = sender(db, Number(form['acctid']));
+        if (answer.result === done.result && accttype === 'biz') {
+          tellFans(service, acctid, { tagtype: posted, tagid: acctid, tagname: nicknm, tagimg: avatar });
+        }
+        return answer;
+      },
       send_notice_biz_modify: notice.change,
       send_notice_biz_delete: notice.remove,
       send_notice_biz_list: ({ acctid }) =>

@@ -1,6 +1,7 @@
 import { sender, touch } from '../people/people';
 import { several, written } from '../base/forms';
 import { seoul } from '../base/seoul';
+import { tellFans } from '../inbox/notify';
 import { isAuthor } from './reactions';
 import { done, gone, type Topic } from '../topic';
 
@@ -14,18 +15,23 @@ const columns = {
   hidden: (hidden: unknown) => (Number(hidden) === 2 ? 2 : 1),
 };
 
+/** A notification: one's star has a new story. */
+const published = 13;
+
 /** Authors write, change and pin their own stories. */
 export const storyWriting: Topic = {
   tables: '',
   commands: ({ db, now }) => ({
     send_post_create: (form) => {
-      const { acctid, accttype } = sender(db, form['acctid']);
+      const { acctid, accttype, nicknm } = sender(db, form['acctid']);
       const story = written(columns, form);
       if (accttype !== 'usr' || !(story.content ?? '').trim()) return gone;
       const posttype = story.votestr ? 2 : 1;
       const genre = String(form['genre'] ?? '');
       const idx = db.insert('story', { ...story, acctid, genre, posttype, createddate: seoul(now()) });
       touch(db, acctid, now());
+      const tagimg = (story.photo ?? '').replace('.mp4', '.jpg');
+      tellFans({ db, now }, acctid, { tagtype: published, tagid: idx, tagname: nicknm, tagimg });
       return { ...done, idx };
     },
 
