@@ -20,6 +20,8 @@ export class Command<P extends readonly unknown[], T> {
     private readonly keys: readonly string[],
     private readonly order: readonly string[] = keys,
     private readonly columns?: readonly string[],
+    /** The refusals that callers know what to do with; not given, they look at all of them. */
+    private readonly known: readonly number[] | undefined = columns && [],
   ) {}
 
   /** States the type of the reply's `data`. */
@@ -40,6 +42,17 @@ export class Command<P extends readonly unknown[], T> {
   /** For the few commands whose method takes its values in another order than they travel. */
   taking<const K extends readonly string[]>(...order: K) {
     return new Command<Values<K>, T>(this.cmd, this.keys, order, this.columns);
+  }
+
+  /** For a record without which nothing goes on: any refusal but these is a failure, as it is for every list. */
+  knowing(...refusals: number[]) {
+    return new Command<P, T>(this.cmd, this.keys, this.order, this.columns, refusals);
+  }
+
+  /** Whether an answer says that there is nothing to go on with. */
+  fails(data: unknown) {
+    const { result = 200 } = (data ?? {}) as Reply;
+    return refused({ result }) && !!this.known && !this.known.includes(result);
   }
 
   data(values: P): Record<string, unknown> {

@@ -142,7 +142,7 @@ export const commands = {
   send_tournament_total_rank_list: command(3281, 'acctid', 'clgid').lists(TourTotalRankRow),
   send_tournament_rank_list: command(3287, 'acctid', 'idx', 'page').lists(TourRankRow),
   send_tournament_usr_list: command(3288, 'acctid', 'idx', 'round').returns<Lists<ChallengerRow>>(),
-  send_challenge_info: command(3289, 'acctid', 'idx').returns<ChallengeReply>(),
+  send_challenge_info: command(3289, 'acctid', 'idx').returns<ChallengeReply>().knowing(366),
   send_challenge_list: command(3290, 'acctid', 'country').lists(ChallengeRow),
   send_clg_post_create: form(3291, 'idx', 'acctid', 'nicknm', 'country', 'content', 'photo', 'thumb', 'playtm?'),
   send_clg_post_delete: command(3292, 'acctid', 'idx').taking('idx', 'acctid'),

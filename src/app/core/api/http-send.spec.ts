@@ -49,15 +49,22 @@ const watch = (call: Promise<unknown>) => {
 const soon = () => vi.advanceTimersByTimeAsync(1);
 
 describe('a command', () => {
-  it('brings its data, whatever its result', async () => {
+  it('brings its data, whatever its result; but a list that is refused, or a record that all stands on, is a failure', async () => {
+    const answers = async (call: Promise<unknown>, result: number) => {
+      watch(call);
+      reply({ status: 200, data: { result } });
+      await soon();
+      return settled.mock.lastCall;
+    };
     watch(channel.send_post_delete(7, 3));
     const { request } = http.expectOne('/api');
     expect(request.body).toEqual({ cmd: 3173, data: { acctid: 3, idx: 7 } });
-    watch(channel.send_notice_list());
-    reply({ status: 200, data: { result: 500 } });
-    await soon();
-    expect(settled).toHaveBeenCalledWith('done', { result: 500 });
+    expect(await answers(channel.send_view_count(3, 1), 500)).toEqual(['done', { result: 500 }]);
+    expect(await answers(channel.send_challenge_info(3, 1), 366)).toEqual(['done', { result: 366 }]);
     expect(util.loadingEnd).not.toHaveBeenCalled();
+    expect(await answers(channel.send_challenge_info(3, 1), 500)).toEqual(['refused', undefined]);
+    expect(await answers(channel.send_notice_list(), 500)).toEqual(['refused', undefined]);
+    expect(util.presentToast).toHaveBeenLastCalledWith('NETWORK_DATA_ERR', 'bottom');
   });
 
   it('fails after 15 seconds without a reply, and tells the reasons apart', async () => {

@@ -68,7 +68,7 @@ export class HttpSendProvider {
   constructor() {
     for (const [name, command] of Object.entries(commands)) {
       const method = async (...values: never) =>
-        command.read(await this.send({ cmd: command.cmd, data: command.data(values) }));
+        command.read(await this.send({ cmd: command.cmd, data: command.data(values) }, (data) => command.fails(data)));
       Object.assign(this, { [name]: method });
     }
   }
@@ -97,7 +97,7 @@ export class HttpSendProvider {
   }
 
   /** Posts a command as soon as there is room for it. Who sends it, and what a failure will mean, is decided now. */
-  async send(envelope: Envelope): Promise<unknown> {
+  async send(envelope: Envelope, fails = (_data: unknown) => false): Promise<unknown> {
     const { url } = this.router;
     const acctid = this.datahelper.getMyAcctId();
     const proof = this.hosted.proof();
@@ -110,7 +110,9 @@ export class HttpSendProvider {
       await reply.catch(() => undefined);
       // Whoever is here after a sign-out must not take what the other one asked for as theirs.
       if (acctid && acctid !== this.datahelper.getMyAcctId()) throw new CallFailure('left');
-      return await reply;
+      const data = await reply;
+      if (fails(data)) throw new CallFailure('refused');
+      return data;
     } catch (failure) {
       if (failure instanceof CallFailure && failure.kind !== 'left') this.tell(failure, url);
       throw failure;
