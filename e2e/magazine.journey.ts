@@ -31,14 +31,14 @@ journey('an article with three pages and two films is read, liked, talked about 
     navigator.share = async (content) => void (window as unknown as { shareOut: (url?: string) => void }).shareOut(content?.url);
   });
   await enterAs(page, 'maya');
-  const cover = (await openMagazine(page)).locator('main > button').first();
+  const cover = (await openMagazine(page)).locator('.body > button').first();
   const title = (await cover.locator('b').textContent())!;
   await cover.click();
 
   const article = page.locator('app-magazine-view');
   await article.getByRole('heading', { name: title }).waitFor();
-  await expect(article.locator('main > *')).toHaveCount(5);
-  const kinds = await article.locator('main > *').evaluateAll((pieces) => pieces.map(({ tagName }) => tagName.toLowerCase()));
+  await expect(article.locator('.body > *')).toHaveCount(5);
+  const kinds = await article.locator('.body > *').evaluateAll((pieces) => pieces.map(({ tagName }) => tagName.toLowerCase()));
   expect(kinds).toEqual(['app-picture', 'app-video-slot', 'app-picture', 'app-picture', 'app-video-slot']);
   await article.getByText('rehearsal is ready').click();
   await article.getByText('rehearsal plays').waitFor();
@@ -84,7 +84,7 @@ journey('the magazine comes after a failure, and a guest who signs in on an arti
   await retry.waitFor();
   await found();
   await retry.click();
-  await magazine.locator('main > button').first().click();
+  await magazine.locator('.body > button').first().click();
   const heart = page.locator('app-magazine-view').getByRole('button', { name: 'Like' });
   await expect(heart).toHaveAttribute('aria-pressed', 'false');
   await heart.click();

@@ -27,7 +27,7 @@ it.each([
 
   const page = TestBed.createComponent(BizOrHostPage);
   await page.whenStable();
-  page.nativeElement.querySelector('main button').click();
+  page.nativeElement.querySelector('.body button').click();
   await vi.waitFor(() => expect(param.bizorhost.flg).toBe(0));
   expect(param.create_biz).toEqual(record);
   expect(navigateRoot).toHaveBeenCalledWith('/create/biz', { replaceUrl: true });

@@ -25,18 +25,18 @@ type Blocked = ReturnType<DatahelperProvider['getAcctBlockList']>[number];
   template: `
     <ion-header><app-page-bar [title]="'Block_List' | translate" (back)="close()" (titleTap)="scrollToTop()" /></ion-header>
     <ion-content [scrollY]="scrolls()">
-      <main>
+      <div class="body">
         <app-person-row *appNear="let blocked of blocklist(); key: 'acctid'" [name]="blocked.name" (open)="doUnBlock(blocked)">
           <ion-icon name="ellipsis-vertical" aria-hidden="true" />
         </app-person-row>
-      </main>
+      </div>
       @if (!blocklist().length) {
         <app-empty-note [icon]="ass.alert" [text]="'Block_List_Null' | translate" />
       }
     </ion-content>
   `,
   styles: `
-    main {
+    .body {
       padding: var(--z-space-2) var(--z-space-4);
     }
 

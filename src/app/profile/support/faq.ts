@@ -13,11 +13,11 @@ import { FoldCard } from './fold-card';
   template: `
     <ion-header><app-page-bar [title]="'CS_FAQ' | translate" (back)="close()" (titleTap)="scrollToTop()" /></ion-header>
     <ion-content [scrollY]="scrolls()">
-      <main>
+      <div class="body">
         @for (one of faq_list; track one.que) {
           <app-fold-card [heading]="one.que | translate">{{ one.ans | translate }}</app-fold-card>
         }
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrl: './cards.scss',

@@ -22,7 +22,7 @@ import { FoldCard } from './fold-card';
   template: `
     <ion-header><app-page-bar [title]="'HELP_NOTICE' | translate" (back)="close()" (titleTap)="scrollToTop()" /></ion-header>
     <ion-content [scrollY]="scrolls()">
-      <main>
+      <div class="body">
         @for (notice of notice_list.rows(); track notice) {
           <app-fold-card [heading]="notice.title" [preview]="notice.comment">
             <app-linked-text [text]="notice.comment" />
@@ -37,7 +37,7 @@ import { FoldCard } from './fold-card';
             <div class="ghost" aria-hidden="true"></div>
           }
         </app-list-note>
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrl: './cards.scss',

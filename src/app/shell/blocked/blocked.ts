@@ -14,13 +14,13 @@ const reasons: Record<number, TextKey> = { 4: 'Block_android_app_version', 5: 'B
   imports: [IonContent, TranslatePipe],
   template: `
     <ion-content>
-      <main>
+      <div class="body">
         <img [src]="ass.alert_red" alt="" />
         <h1>{{ 'Limit_Virtual_App_Txt' | translate }}</h1>
         @if (reason) {
           <p>{{ reason | translate }}</p>
         }
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrl: './blocked.scss',
