@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../service/people/demo/cast';
-import { type CommandName, heard, hold, loseReply, meanwhile } from './commands';
+import { type CommandName, heard, hold, loseReply, meanwhile, reply } from './commands';
 import { expect, journey } from './journey';
 import { enterAs, pickFile, rememberSignIn } from './people';
 
@@ -89,9 +89,13 @@ journey('a gift is collected once and answered once, however many replies get lo
   await pickFile(page, 'Add photo', 'src/assets/imgs/tutorial_en_1.jpg');
   const send = letter.getByRole('button', { name: 'Send' });
   await unheard(page, 'send_sponsor_msg', () => send.click());
+  const found = await reply(page, 'send_postbox_recv', { result: 500 });
   await send.click();
-  await page.getByText('you earned Star Pieces').waitFor();
   await expect(letter.locator('app-bubble.mine')).toContainText('You were loud!');
+  await page.getByText('Cannot earn Star Pieces').waitFor();
+  await expect(letter.getByText('Reply and receive SP')).toHaveCount(0);
+  await found();
+  await letter.getByText('Receive only SP Gifts').click();
   await declineRating(page);
   await letter.getByRole('button', { name: 'Close' }).click();
   await expect(gift).toContainText('Confirm');
