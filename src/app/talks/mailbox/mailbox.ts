@@ -62,7 +62,7 @@ export default class MailBoxPage extends Page<'mailbox'> {
   protected readonly refresh = () => this.mails.restart();
 
   private collected(): number {
-    return this.mails.rows().filter((mail) => mail().deleted).length;
+    return this.mails.rows().filter((mail) => mail().deleted || mail().collecting).length;
   }
 
   protected doMailOpen(mail: Live<Mail>) {
