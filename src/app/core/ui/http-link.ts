@@ -17,7 +17,7 @@ export const httpLink = (text: string) =>
 /** Links in people's texts open outside the web view; a word that only begins like an address leads nowhere. */
 export function openLinksOutside() {
   document.addEventListener('click', (event) => {
-    const link = event.target instanceof Element && event.target.closest('a.txt-blue');
+    const link = event.target instanceof Element && event.target.closest('a.txt-blue, .markup a');
     if (!link) return;
     event.preventDefault();
     const address = link.getAttribute('href') ?? '';
