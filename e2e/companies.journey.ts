@@ -113,7 +113,7 @@ journey('a host finds its items of both shops on its profile', async ({ page }) 
   await openOwnProfile(page, 'voicelab');
   await page.getByRole('tab', { name: 'Product' }).click();
   await expect(page.locator('app-item-card')).toHaveCount(own.length);
-  for (const { title } of own) await expect(page.locator('app-item-card').getByText(title)).toBeVisible();
+  for (const { title_en } of own) await expect(page.locator('app-item-card').getByText(title_en)).toBeVisible();
 });
 
 journey('a performer finds a fan by a part of the name', async ({ page }) => {
