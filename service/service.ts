@@ -19,6 +19,7 @@ import type { Responder } from './base/server';
 import type { Service, Topic } from './topic';
 import { topics } from './topics';
 import { legalPages } from './web/legal-pages';
+import { parcels } from './web/parcels';
 import { translate } from './web/translate';
 
 type Options = Partial<Pick<Service, 'now' | 'say' | 'reviewAfter'>> & {
@@ -43,7 +44,7 @@ export const createService = (options: Options = {}) => {
       ? { json: { http_url: `${origin}/service/api`, resume_second: 3600 } }
       : undefined;
 
-  const hosted = [auth, kitChooser, mailPages, paymentScreen, documentStore].map((part) => part(service));
+  const hosted = [auth, kitChooser, mailPages, paymentScreen, parcels, documentStore].map((part) => part(service));
   const responders: Responder[] = [
     configuration, channel(topics, service), files(media), translate, links, maps, postcodes, legalPages, listen, ...hosted,
   ];

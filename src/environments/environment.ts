@@ -30,6 +30,8 @@ export const AppEnvironment = settings({
   translate_key: 'local',
   map_url: `${service}/map`,
   map_key: 'local',
+  parcel_url: `${service}/parcels`,
+  parcel_key: 'local',
   support_mail: 'help@zelvoria.example',
   operator: 'Zelvoria\nhelp@zelvoria.example',
   appstore_id: '',

@@ -40,6 +40,9 @@ export type Deployment = {
   /** Draws maps of places. */
   map_url: string;
   map_key: string;
+  /** Knows where parcels are, without a slash at the end. */
+  parcel_url: string;
+  parcel_key: string;
   /** Where people write when nothing else helps. */
   support_mail: string;
   /** Who runs the service, as the law wants it told: name, address, registration. */

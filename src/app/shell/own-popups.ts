@@ -8,5 +8,15 @@ export const ownPopups: Partial<Record<PopupKind, PopupEntry>> = {
     look: centred,
     cssClass: 'gift-popup',
   },
+  orderStep: {
+    load: () => import('@app/shops/orders/order-popup').then((file) => file.PayYesNoPopupComponent),
+    look: centred,
+    cssClass: 'gift-popup',
+  },
+  parcel: {
+    load: () => import('@app/shops/orders/parcel-popup').then((file) => file.ShipnumPopupComponent),
+    look: centred,
+    cssClass: 'gift-popup',
+  },
   receipt: { load: () => import('@app/shops/orders/receipt').then((file) => file.PaymentModalComponent), look: fullScreen },
 };

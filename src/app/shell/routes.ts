@@ -145,8 +145,8 @@ export const routes: Routes = [
 
   // Store
   page('cashshop/info', first, () => import('@app/shops/items/item-page')),
-  soon('cashshop/buylist', first),
-  soon('cashshop/my-buylist', first),
+  page('cashshop/buylist', first, () => import('@app/shops/orders/store-sales')),
+  page('cashshop/my-buylist', first, () => import('@app/shops/orders/store-orders')),
   page('cashreview/create', later, () => import('@app/shops/reviews/editor')),
   page('shop/payment', next, () => import('@app/shops/checkout/checkout')),
 

@@ -1,5 +1,6 @@
+import type { Fields } from '../api/fields';
 import type { TextKey } from '../language/text-key';
-import type { Receipt } from '../order';
+import type { Receipt, StoreOrder } from '../order';
 
 /** The messages of the alert popup. */
 export type AlertFlag = 0 | 2 | 3 | 18 | 25 | 26 | 100 | 101 | 103 | 1000 | 1001 | 1002;
@@ -9,6 +10,14 @@ export type YesNoFlag =
   | 1 | 2 | 3 | 4 | 5 | 8 | 9 | 15
   | 100 | 101 | 110 | 111 | 112 | 113 | 114
   | 1002 | 1003 | 1004 | 1005 | 1010 | 1020;
+
+/** What is asked before a step of a store order: 100 to 106 the host, 200 to 202 the buyer. */
+export type OrderFlag = 100 | 101 | 102 | 103 | 104 | 105 | 106 | 200 | 201 | 202;
+/** As much of an order as the step begins with. */
+export type OrderInHand = Pick<StoreOrder, 'buyidx'> & Partial<Fields<'shoptype' | 'shipnum' | 'reserved' | 'refundcmt'>>;
+
+/** A step of a parcel's way, as the tracking service tells it. */
+export type ParcelStep = { kind?: string; where?: string; timeString?: string };
 
 export type AlertAnswer = { alert_flag: AlertFlag; alert_data?: unknown };
 export type YesNoAnswer<T = unknown> = { yesno_flag: YesNoFlag; yesno_data: T; yesno: true };
@@ -48,6 +57,9 @@ export type PopupKinds = {
   /** Look tags as numbers joined by ",", in order of preference. */
   lookTags: Kind<{ visuals: string }, { choice: string }>;
   checkIn: Kind<Nothing>;
+  /** Answers what was written: a parcel as "6810000412/04", a day with its hour, or a few words. */
+  orderStep: Kind<{ yesno_flag: OrderFlag; yesno_data: OrderInHand }, { msg: string }>;
+  parcel: Kind<{ number: string; company: string; trackingDetails: readonly ParcelStep[] }>;
   /** `payment_flag` is the kind of the item: 1 online, 2 delivered, 3 reserved. */
   receipt: Kind<{ payment_flag: number; payment_data: Receipt }>;
   /** Looks up a Korean address: the text and its postcode. */

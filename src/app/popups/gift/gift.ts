@@ -6,10 +6,9 @@ import type { Gift } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
+import { MessageField } from '../message-field';
 import { NumberField } from '../number-field/number-field';
+import { PopupHead } from '../popup-head';
 
 const smallest = 50;
 const largest = 50_000;
@@ -18,7 +17,7 @@ const longest = 500;
 /** Asks how many star pieces to give, and for a few words with them. */
 @Component({
   selector: 'app-gift-popup',
-  imports: [IonButton, IonIcon, NumberField, TranslatePipe],
+  imports: [IonButton, MessageField, NumberField, PopupHead, TranslatePipe],
   templateUrl: './gift.html',
   styleUrl: './gift.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,7 +25,7 @@ const longest = 500;
 export class GiftPopupComponent {
   private readonly utilHelper = inject(UtilHelperLite);
   protected readonly datahelper = inject(DatahelperProvider);
-  private readonly popup = injectPopup('gift');
+  protected readonly popup = injectPopup('gift');
 
   protected readonly longest = longest;
   protected readonly spamt = signal(0);
@@ -36,10 +35,6 @@ export class GiftPopupComponent {
   private given = false;
   private readonly enough = computed(() => Math.min(this.datahelper.getMySP(), this.spamt()) >= smallest);
   protected readonly complete = computed(() => this.enough() && this.spamt() <= largest && this.msg().length <= longest);
-
-  constructor() {
-    addIcons({ close });
-  }
 
   protected send() {
     if (!this.enough()) return this.utilHelper.presentToast('SP_Amout_50', 'middle');
@@ -52,10 +47,5 @@ export class GiftPopupComponent {
   private async give(gift: Gift) {
     this.given = await this.popup.inputs.give(gift);
     if (this.given) this.popup.answer(gift);
-  }
-
-  protected leave() {
-    this.utilHelper.btnFeedback(2);
-    this.popup.close();
   }
 }

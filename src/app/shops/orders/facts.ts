@@ -45,8 +45,10 @@ export type Fact = { name: TextKey; value?: string; open?: () => unknown };
       margin: 0;
     }
 
+    /* A finger finds it, however close the lines are. */
     button {
-      padding: 0;
+      margin-block: calc(-1 * var(--z-space-3));
+      padding: var(--z-space-3) 0;
       color: var(--z-accent);
       text-align: start;
       text-decoration: underline;

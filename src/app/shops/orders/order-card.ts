@@ -16,9 +16,12 @@ export type Action = {
   look?: 'main' | 'danger';
   /** Has a line of its own. */
   wide?: true;
-  /** What else there is to say about it, as it is shown. */
-  note?: string;
+  /** How many star pieces it brings. */
+  reward?: number;
 };
+
+/** Leaves out what isn't on offer now. */
+export const offered = (...actions: readonly (Action | '' | false | undefined)[]) => actions.filter((action) => !!action);
 
 /** How a list shows an order. */
 export type OrderView = {

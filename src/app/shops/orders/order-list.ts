@@ -24,7 +24,7 @@ type Options<T> = {
   counted?: readonly (readonly number[])[];
 };
 
-type Step<T> = {
+export type Step<T> = {
   send: () => Promise<Reply<{ myspamt?: number }>>;
   /** What the person reads once it is taken, and what is different then. */
   done: TextKey;
@@ -33,7 +33,7 @@ type Step<T> = {
 
 /** All orders of a buyer, or all of an item for its host: those that have changed last come first. */
 export class OrderList<T extends AnyOrder> extends OffsetFeed<OrderRow<T>> {
-  private readonly utilHelper = inject(UtilHelper);
+  protected readonly utilHelper = inject(UtilHelper);
   private readonly datahelperProvider = inject(DatahelperProvider);
   readonly counts;
 
@@ -58,14 +58,20 @@ export class OrderList<T extends AnyOrder> extends OffsetFeed<OrderRow<T>> {
     this.counts = counts.asReadonly();
   }
 
-  /** Takes a step of an order. One that is refused changes nothing, and the list learns where its orders stand by now. */
-  advance({ order, sending }: OrderRow<T>, { send, done, change }: Step<T>) {
-    return oneAtATime(sending, async () => {
+  /**
+   * Takes a step of an order, and answers whether it is taken. One that is refused changes nothing, and the list learns
+   * where its orders stand by now.
+   */
+  async advance({ order, sending }: OrderRow<T>, { send, done, change }: Step<T>) {
+    let isTaken = false;
+    await oneAtATime(sending, async () => {
       const reply = await send();
+      isTaken = !refused(reply);
       if (reply.myspamt !== undefined) this.datahelperProvider.setMySP(Number(reply.myspamt));
-      this.utilHelper.presentToast(refused(reply) ? 'Order_State_Fail' : done, 'middle');
-      if (refused(reply)) void this.restart();
-      else order.update((now) => ({ ...now, ...change }));
+      this.utilHelper.presentToast(isTaken ? done : 'Order_State_Fail', 'middle');
+      if (isTaken) order.update((now) => ({ ...now, ...change }));
+      else void this.restart();
     });
+    return isTaken;
   }
 }

@@ -82,11 +82,11 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
   private async doOrderRequest(row: OrderRow<Order>) {
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 111 }))) return;
     const { shopid, buyidx, priceopt } = row.order();
-    await this.orders.advance(row, {
+    const isTaken = await this.orders.advance(row, {
       send: () => this.httpSendProvider.send_shop_cancel_request(this.myacctid, shopid, priceopt[0], buyidx),
       done: 'Shop_Buy_Cancel_Request',
       change: { orderstate: cancelling },
     });
-    this.items.change(shopid, { orderstate: row.order().orderstate });
+    if (isTaken) this.items.change(shopid, { orderstate: cancelling });
   }
 }

@@ -1,0 +1,57 @@
+import { computed } from '@angular/core';
+import { Field } from '@app/common/forms/field';
+import { filled, lengthWithin } from '@app/common/forms/rules';
+import type { TextKey } from '@app/core/language/text-key';
+import type { OrderFlag, OrderInHand } from '@app/core/ui/popup-kinds';
+import { delivered, online } from '../items/shops';
+import { splitShipnum } from './carriers';
+
+type Asked = {
+  question: TextKey;
+  /** The number and the carrier of a parcel, the day and the hour of a reservation, or a few words. */
+  asks: 'parcel' | 'date' | 'words';
+  /** What the words are about. */
+  about?: TextKey;
+};
+
+/** What is asked before each step: 100 to 106 the host, 200 to 202 the buyer. */
+export const asked: Record<OrderFlag, Asked> = {
+  100: { question: 'Cash_Shop_Reserve_Confirm_Text', asks: 'date' },
+  101: { question: 'Cash_Shop_Ship_Confirm_Text', asks: 'parcel' },
+  102: { question: 'Cash_Shop_Reserve_Confirm_Text', asks: 'date' },
+  103: { question: 'Cash_Shop_Ship_Done_Text', asks: 'parcel' },
+  104: { question: 'Cash_Shop_Reserve_Done_Text', asks: 'date' },
+  105: { question: 'Cash_Shop_Refund_Reject_Text', asks: 'words', about: 'Refund_Input' },
+  106: { question: 'Cash_Shop_Refund_Confirm_Text', asks: 'words', about: 'Refund_Input' },
+  200: { question: 'Cash_Shop_Refund_Request_Text', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason' },
+  201: { question: 'Cash_Shop_Refund_Request_Text2', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason2' },
+  202: { question: 'Cash_Shop_Refund_Request_Text3', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason3' },
+};
+
+export const longest = 500;
+/** What was written for a step is kept under this name until the step is taken. */
+export const draftOf = (flag: OrderFlag, { buyidx }: OrderInHand) => `order ${buyidx} ${flag}`;
+/** Nobody has said who carries a parcel. */
+const nobody = '00';
+
+/** What is written for a step of an order. It begins with what the order knows already. */
+export class OrderForm {
+  readonly msg;
+  readonly carrier;
+  private readonly parcel;
+
+  constructor(private readonly flag: OrderFlag, { shoptype, shipnum = '', reserved = '', refundcmt = '' }: OrderInHand) {
+    this.parcel = splitShipnum(shipnum);
+    const first = { parcel: this.parcel.number, date: shoptype === delivered ? '' : reserved, words: refundcmt }[asked[flag].asks];
+    // Of something online there may be nothing to say.
+    this.msg = new Field(lengthWithin(shoptype === online ? 0 : 1, longest), first);
+    this.carrier = new Field(flag === 101 ? filled : undefined, this.parcel.company && this.parcel.code);
+  }
+
+  readonly complete = computed(() => this.msg.valid() && this.carrier.valid());
+
+  answer() {
+    const msg = this.msg.value();
+    return asked[this.flag].asks === 'parcel' ? `${msg}/${this.carrier.value() || this.parcel.code || nobody}` : msg;
+  }
+}

@@ -1,0 +1,134 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Page } from '@app/common/page/page';
+import { pictures } from '@app/common/records/pictures';
+import { Catalogues } from '@app/common/shop-items/catalogues';
+import { StoreItems } from '@app/common/shop-items/shop-items';
+import { HttpSendProvider } from '@app/core/api/http-send';
+import { ListRecords } from '@app/core/api/list-records';
+import type { TextKey } from '@app/core/language/text-key';
+import type { StoreOrder } from '@app/core/order';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { OrderFlag } from '@app/core/ui/popup-kinds';
+import { store } from '../items/shops';
+import { doCalAdd } from './calendar';
+import { type Action, offered, type OrderView } from './order-card';
+import type { OrderRow } from './order-list';
+import { Orders } from './orders';
+import { Parcels } from './parcels';
+import { StoreOrderList } from './store-order-list';
+import {
+  isListed, isUnderWay, kept, over, paid, ready, refunded, refunding, storeFacts, storeLooks, storeState, type Touched,
+} from './store-words';
+import { asking, BoughtItems } from './ways';
+
+type Request = { text: TextKey; ask: OrderFlag; done: TextKey };
+
+/** What a buyer may ask for, by the state of the order. */
+const requests: Record<number, Request | undefined> = {
+  [paid]: { text: 'Cash_Shop_Refund_Request', ask: 200, done: 'Cash_Shop_Refund_Request_Done' },
+  [over]: { text: 'Cash_Shop_Refund_Request2', ask: 201, done: 'Cash_Shop_Refund_Request_Done2' },
+  [kept]: { text: 'Cash_Shop_Refund_Request3', ask: 202, done: 'Cash_Shop_Refund_Txt' },
+};
+
+/** What a user has bought in the store. */
+@Component({
+  selector: 'app-my-cash-buylist',
+  imports: [Orders],
+  template: `
+    <app-orders
+      heading="My_Cash_Buy_List"
+      [list]="orders"
+      [isListed]="isListed"
+      [describe]="describe"
+      [captions]="['Cash_Shop_Using', 'Cash_Shop_Used', 'Cash_Shop_Canceled']"
+      [scrolls]="scrolls()"
+      (closed)="close()"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
+  private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly catalogues = inject(Catalogues);
+  private readonly items = inject(StoreItems);
+  private readonly bought = new BoughtItems(store);
+  private readonly parcels = new Parcels();
+  private readonly myacctid = this.datahelperProvider.getMyAcctId();
+  private readonly sp_reward = this.datahelperProvider.getUiData(3);
+  protected readonly isListed = isListed;
+
+  protected readonly orders = new StoreOrderList<StoreOrder>({
+    load: async () => {
+      const { lists } = await this.httpSendProvider.send_cashshop_buy_history_for_user(this.myacctid);
+      const orders = ListRecords.CashShopBuyRow.fromJson(lists).lists;
+      // Without them an order says a little less.
+      await this.learnKinds(orders.map(({ shopid }) => Number(shopid))).catch(() => undefined);
+      return orders;
+    },
+    counted: [[paid, ready], [over], [refunding, kept, refunded]],
+  });
+  /** The kinds of the items, which the orders themselves don't tell. */
+  private readonly kinds = signal(new Map<number, number | undefined>());
+
+  constructor() {
+    super();
+    this.param.cash_shop_new.set(0);
+    void this.orders.more();
+  }
+
+  protected readonly describe = (row: OrderRow<StoreOrder>): OrderView => {
+    const order = row.order();
+    const { orderstate, mainimg, updateddate, shopid, refundcmt } = order;
+    const shoptype = this.kinds().get(Number(shopid));
+    const name = this.param.inLanguage(order.title, order.title_en);
+    const touched = { doShipNum: () => this.parcels.doShipNum(order.shipnum), doCalAdd: () => doCalAdd(name, order) };
+    return {
+      picture: pictures(mainimg, 'shop_main').image?.[0],
+      name,
+      open: () => this.ui_didenter && this.bought.open(shopid),
+      when: this.datahelperProvider.getDateStringAgo(updateddate),
+      state: storeState(orderstate, shoptype),
+      facts: storeFacts(order, shoptype, touched),
+      message: refundcmt,
+      actions: this.actions(row, touched),
+    };
+  };
+
+  private actions(row: OrderRow<StoreOrder>, touched: Touched): Action[] {
+    const order = row.order();
+    const { shopid, orderstate } = order;
+    const request = requests[orderstate];
+    return [
+      ...storeLooks(order, touched),
+      ...offered(
+        isUnderWay(order) && {
+          text: 'Shop_Review_Create', does: () => this.ui_didenter && this.bought.review(shopid), leads: true, wide: true, reward: this.sp_reward,
+        },
+        { text: 'Shop_Q', does: () => this.ui_didenter && this.bought.open(shopid, asking), leads: true },
+        { text: 'Casting_Talk', does: () => this.ui_didenter && this.bought.talk(shopid), leads: true },
+        request && { text: request.text, does: () => this.request(row, request), look: 'danger', wide: true },
+      ),
+    ];
+  }
+
+  private async request(row: OrderRow<StoreOrder>, { ask, done }: Request) {
+    const { shopid, buyidx, pgidx, priceopt } = row.order();
+    const isTaken = await this.orders.ask(row, { yesno_flag: ask }, (refundcmt) => ({
+      send: () => this.httpSendProvider.send_cashshop_cancel_request(this.myacctid, shopid, priceopt[0], buyidx, pgidx, refundcmt),
+      done,
+      change: { orderstate: refunding, refundcmt },
+    }));
+    if (isTaken) this.items.change(shopid, { orderstate: refunding });
+  }
+
+  private async learnKinds(shopids: readonly number[]) {
+    const read = async () => new Map((await this.catalogues.storeItems()).map((item) => [item().idx, item().shoptype]));
+    let kinds = await read();
+    if (!shopids.every((shopid) => kinds.has(shopid))) {
+      await this.catalogues.loadStore();
+      kinds = await read();
+    }
+    this.kinds.set(kinds);
+  }
+}
