@@ -1,17 +1,12 @@
 import type { Page } from '@playwright/test';
-import { ShopReviewRow, ShopRow } from '@app/core/api/rows';
-import { idOf } from '../service/people/demo/cast';
-import { loseReply, meanwhile, reply } from './commands';
+import { ShopReviewRow } from '@app/core/api/rows';
+import { idOf, type Person } from '../service/people/demo/cast';
+import { itemId } from '../service/shops/demo/stock';
+import { drop, loseReply, meanwhile, reply } from './commands';
 import { expect, journey } from './journey';
-import { addPhoto, enterAs, openLink, openMenu } from './people';
+import { addPhoto, askApp, enterAs, openLink, openMenu } from './people';
 
-/** The number of an item of the points shop, by its picture. */
-const serviceOf = async (page: Page, picture: string) => {
-  const { lists } = await meanwhile(page, 'send_shop_list', 0);
-  return ShopRow.fromJson(lists).lists.find(({ mainimg }) => mainimg.startsWith(picture))!.idx;
-};
-
-const agree = (page: Page) => page.locator('ion-popover').getByRole('button', { name: 'Confirm' }).click();
+const agree = (page: Page) => page.locator('ion-popover').last().getByRole('button', { name: 'Confirm' }).click();
 
 journey('a user asks to cancel, the host agrees, and the star pieces are back', async ({ page, anotherPhone }) => {
   await enterAs(page, 'haneul');
@@ -38,7 +33,7 @@ journey('a user asks to cancel, the host agrees, and the star pieces are back', 
 
   const host = await anotherPhone();
   await enterAs(host, 'sorimaru');
-  await openLink(host, `shop,${await serviceOf(page, 'cat-')}`);
+  await openLink(host, `shop,${itemId('cat')}`);
   await host.getByRole('button', { name: /Applicants/ }).click();
   await host.getByPlaceholder('Search Applicant').fill('HANEUL');
   const sale = host.locator('app-shop-buylist app-order-card');
@@ -51,7 +46,7 @@ journey('a user asks to cancel, the host agrees, and the star pieces are back', 
   await openMenu(page, 'My Star Pieces(SP)');
   await expect(page.locator('app-entry-row').first()).toHaveText(/Cancellation confirmed.*\+200\sSP/);
   const { spamt } = await meanwhile(page, 'send_login', idOf('haneul'), 'usr', 0, 'en');
-  await expect(page.locator('app-sp-box section')).toContainText(`${spamt!.toLocaleString()}\u00a0SP`);
+  await expect(page.locator('app-sp-box app-balance')).toContainText(`${spamt!.toLocaleString()}\u00a0SP`);
 });
 
 journey('a review with a photo whose reply got lost is there once, as it was mended', async ({ page }) => {
@@ -71,7 +66,70 @@ journey('a review with a photo whose reply got lost is there once, as it was men
   await write('My range has grown');
   await page.getByText('You have registered a new review').waitFor();
 
-  const rows = await meanwhile(page, 'send_shop_review_list', 0, await serviceOf(page, 'microphone-'), 0);
+  const rows = await meanwhile(page, 'send_shop_review_list', 0, itemId('range'), 0);
   const written = ShopReviewRow.fromJson(rows).lists.filter(({ comment }) => comment.startsWith('My r'));
   expect(written.map(({ comment, photo }) => [comment, photo.length > 4])).toEqual([['My range has grown', true]]);
+});
+
+const openStoreOrders = async (page: Page, name: Person) => {
+  await enterAs(page, name);
+  await askApp(page, 'param', 'openPage', 'cashshop/my-buylist', { flg: 1, prev_page: 'tab/shop' });
+  return page.locator('app-my-cash-buylist app-order-card');
+};
+
+const openSales = async (page: Page, host: Person, item: string) => {
+  await enterAs(page, host);
+  await openLink(page, `cashshop,${itemId(item)}`);
+  await page.getByRole('button', { name: '구매자 목록' }).click();
+  return page.locator('app-cash-shop-buylist app-order-card');
+};
+
+journey('a host sends a parcel with a typed number and a carrier, and its buyer follows it', async ({ page, anotherPhone }) => {
+  const host = await anotherPhone();
+  const sale = (await openSales(host, 'backstage', 'shoe')).filter({ hasText: 'doyun' });
+  const ship = async () => sale.getByRole('button', { name: '배송 준비' }).click();
+  const dialog = host.locator('app-pay-yes-no-popup');
+  const confirm = dialog.getByRole('button', { name: 'Confirm' });
+  await ship();
+  await dialog.getByLabel('배송 송장 번호').fill('6810&45=7');
+  await expect(confirm).toBeDisabled();
+  await dialog.getByLabel('택배사 선택').click();
+  await host.locator('app-choice-popup').getByText('한진택배').click();
+  // What was typed is there again when the network has lost it.
+  const found = await drop(host, 'send_cashshop_order_confirm_for_host');
+  await confirm.click();
+  await host.getByText('temporarily unstable').waitFor();
+  await found();
+  await ship();
+  await confirm.click();
+  await host.getByText('배송 준비로 처리했어요.').waitFor();
+  await expect(sale).toContainText('배송 준비 중');
+
+  const order = (await openStoreOrders(page, 'doyun')).filter({ hasText: '6810&45=7' });
+  await order.getByRole('button', { name: '배송 조회' }).click();
+  const parcel = page.locator('app-shipnum-popup');
+  for (const text of ['6810&45=7', '한진택배', '집화처리']) await expect(parcel).toContainText(text);
+});
+
+journey('a buyer asks for a refund in the store, and what star pieces have paid comes back once the host agrees', async ({ page, anotherPhone }) => {
+  const order = (await openStoreOrders(page, 'seoah')).filter({ hasText: 'One-to-one lesson' });
+  const dialog = page.locator('app-pay-yes-no-popup');
+  const confirm = dialog.getByRole('button', { name: 'Confirm' });
+  await order.getByRole('button', { name: '환불 요청' }).click();
+  await expect(confirm).toBeDisabled();
+  await dialog.locator('textarea').fill('The line was too bad to sing.');
+  await confirm.click();
+  await page.getByText('환불을 요청했어요.').waitFor();
+  await expect(order).toContainText('The line was too bad to sing.');
+  await expect(order.getByRole('button', { name: '환불 요청' })).toBeHidden();
+
+  const host = await anotherPhone();
+  const sale = (await openSales(host, 'voicelab', 'lesson')).filter({ hasText: 'too bad to sing' });
+  await sale.getByRole('button', { name: '취소/환불 승인' }).click();
+  await host.locator('app-pay-yes-no-popup').getByRole('button', { name: 'Confirm' }).click();
+  await host.getByText('취소/환불 요청을 승인').waitFor();
+
+  await page.locator('app-my-cash-buylist').getByRole('button', { name: 'Close' }).click();
+  await openMenu(page, 'My Star Pieces(SP)');
+  await expect(page.locator('app-entry-row').first()).toHaveText(/Cancellation confirmed.*\+200\sSP/);
 });

@@ -9,7 +9,7 @@ export const ownPopups: Partial<Record<PopupKind, PopupEntry>> = {
     cssClass: 'gift-popup',
   },
   orderStep: {
-    load: () => import('@app/shops/orders/order-popup').then((file) => file.PayYesNoPopupComponent),
+    load: () => import('@app/shops/orders/step-popup').then((file) => file.PayYesNoPopupComponent),
     look: centred,
     cssClass: 'gift-popup',
   },

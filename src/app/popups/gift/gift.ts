@@ -6,7 +6,7 @@ import type { Gift } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { IonButton } from '@ionic/angular/ion-button';
-import { MessageField } from '../message-field';
+import { WordsField } from '../words-field';
 import { NumberField } from '../number-field/number-field';
 import { PopupHead } from '../popup-head';
 
@@ -17,7 +17,7 @@ const longest = 500;
 /** Asks how many star pieces to give, and for a few words with them. */
 @Component({
   selector: 'app-gift-popup',
-  imports: [IonButton, MessageField, NumberField, PopupHead, TranslatePipe],
+  imports: [IonButton, WordsField, NumberField, PopupHead, TranslatePipe],
   templateUrl: './gift.html',
   styleUrl: './gift.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Drafts } from '@app/common/editing/drafts';
 import type { OrderFlag, OrderInHand } from '@app/core/ui/popup-kinds';
-import { draftOf } from './order-form';
+import { draftOf } from './step-form';
 import { type AnyOrder, OrderList, type OrderRow, type Step } from './order-list';
 
 type Question = {

@@ -5,17 +5,17 @@ import { TextField } from '@app/common/forms/text-field';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { injectPopup } from '@app/core/ui/popups';
 import { MessageBox } from '@app/popups/message-box/message-box';
-import { MessageField } from '@app/popups/message-field';
+import { WordsField } from '@app/popups/words-field';
 import { Reservation } from '../reservation/reservation';
 import { carriers } from './carriers';
-import { asked, draftOf, longest, OrderForm } from './order-form';
+import { asked, draftOf, longest, StepForm } from './step-form';
 
 /** Asks before a step of a store order, and for what the step needs. What was written stays until the step is taken. */
 @Component({
   selector: 'app-pay-yes-no-popup',
-  imports: [ChoiceField, MessageBox, MessageField, Reservation, TextField, TranslatePipe],
-  templateUrl: './order-popup.html',
-  styleUrl: './order-popup.scss',
+  imports: [ChoiceField, MessageBox, WordsField, Reservation, TextField, TranslatePipe],
+  templateUrl: './step-popup.html',
+  styleUrl: './step-popup.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PayYesNoPopupComponent {
@@ -28,7 +28,7 @@ export class PayYesNoPopupComponent {
   protected readonly isRequest = this.flag >= 200;
   protected readonly carriers = carriers;
   protected readonly longest = longest;
-  protected readonly form = this.drafts.open(draftOf(this.flag, this.order), () => new OrderForm(this.flag, this.order));
+  protected readonly form = this.drafts.open(draftOf(this.flag, this.order), () => new StepForm(this.flag, this.order));
 
   protected clickOK() {
     if (this.form.complete()) this.popup.answer({ msg: this.form.answer() });

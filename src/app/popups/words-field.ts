@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, model } from '@angular/core'
 
 /** A few words in a popup. They are counted, also past the most that can be sent. */
 @Component({
-  selector: 'app-message-field',
+  selector: 'app-words-field',
   template: `
     <textarea
       [attr.aria-label]="name()"
@@ -52,7 +52,7 @@ import { ChangeDetectionStrategy, Component, input, model } from '@angular/core'
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class MessageField {
+export class WordsField {
   readonly text = model('');
   /** Texts as they are shown: what it is for, and what stands there while it is empty. */
   readonly name = input.required<string>();

@@ -35,7 +35,7 @@ export const draftOf = (flag: OrderFlag, { buyidx }: OrderInHand) => `order ${bu
 const nobody = '00';
 
 /** What is written for a step of an order. It begins with what the order knows already. */
-export class OrderForm {
+export class StepForm {
   readonly msg;
   readonly carrier;
   private readonly parcel;
