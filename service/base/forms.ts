@@ -1,3 +1,6 @@
+/** A text as it was sent, no longer than it may be. */
+export const textOf = (value: unknown, longest = 200) => String(value ?? '').trim().slice(0, longest);
+
 /** Several names, tags or options in one text, without what is blank. */
 export const several = (texts: unknown) =>
   String(texts ?? '')

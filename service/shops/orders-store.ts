@@ -1,4 +1,5 @@
 import { CashShopBuyRow, CashShopSellRow } from '@app/core/api/rows';
+import { textOf } from '../base/forms';
 import { balance, reasons } from '../inbox/star-pieces';
 import { member } from '../people/people';
 import { done, gone, list, type Service, type Topic } from '../topic';
@@ -18,7 +19,7 @@ type Ways = Record<number, readonly number[]>;
 const toldBuyer: Record<number, number> = { [reserved]: 81, [ready]: 83, [over]: 84, [refunded]: 86 };
 const toldHost: Record<number, number> = { [refunding]: 85 };
 
-const text = (value: unknown, longest = 500) => String(value ?? '').trim().slice(0, longest);
+const longestMessage = 500;
 
 /** Star pieces and money go back to the buyer. */
 const refund = (service: Service, { acctid, hostid, spamt, pgidx }: Order) => {
@@ -51,7 +52,7 @@ export const storeOrders: Topic = {
       send_cashshop_cancel_request: (asked) =>
         db.transaction(() => {
           const order = orderOf(db, 'cashshop', asked);
-          const refundcmt = text(asked.refundcmt);
+          const refundcmt = textOf(asked.refundcmt, longestMessage);
           const answer = step(service, order, requests, refunding, { refundcmt });
           // A host who has left can't answer any more.
           if (answer !== done || member(db, order!.hostid)) return answer;
@@ -62,14 +63,14 @@ export const storeOrders: Topic = {
       send_cashshop_order_confirm_for_host: (asked) =>
         db.transaction(() => {
           const order = saleOf(db, 'cashshop', asked);
-          const [shipnum, reserved] = [text(asked.shipnum), text(asked.reserved)];
+          const [shipnum, reserved] = [textOf(asked.shipnum, longestMessage + '/00'.length), textOf(asked.reserved)];
           return step(service, order, work, Number(asked.orderstate), { ...(shipnum && { shipnum }), ...(reserved && { reserved }) });
         }),
 
       send_cashshop_order_cancel_for_host: (asked) =>
         db.transaction(() => {
           const order = saleOf(db, 'cashshop', asked);
-          const answer = step(service, order, decisions, Number(asked.orderstate), { refundcmt: text(asked.refundcmt) });
+          const answer = step(service, order, decisions, Number(asked.orderstate), { refundcmt: textOf(asked.refundcmt, longestMessage) });
           return answer === done ? balance(service, order!.hostid) : answer;
         }),
 

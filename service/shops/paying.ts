@@ -1,4 +1,5 @@
 import { mostStarPieces, orderTotal } from '@app/core/order-total';
+import { textOf } from '../base/forms';
 import { daysFrom } from '../base/seoul';
 import { balance, reasons } from '../inbox/star-pieces';
 import { done, gone, type Handlers, refused, type Service, type Topic } from '../topic';
@@ -19,13 +20,12 @@ const soldOut = refused(410);
 /** So long, in days, nobody else gets the last piece while someone pays for it. */
 const patience = 15 / (24 * 60);
 
-const text = (value: unknown, longest = 200) => String(value ?? '').trim().slice(0, longest);
 const isDate = (reserved: string) => /^\d{4}-\d\d-\d\d( \d\d:00)?$/.test(reserved);
 
 /** What the host has to know of the buyer, or nothing when something is missing. */
 const details = (form: Record<'realnm' | 'phone' | 'zipcode' | 'address' | 'reserved', unknown>, shoptype: number) => {
-  const [realnm, phone, zipcode] = [text(form.realnm, 20), text(form.phone, 15), text(form.zipcode, 6)];
-  const [address, reserved] = [text(form.address), text(form.reserved)];
+  const [realnm, phone, zipcode] = [textOf(form.realnm, 20), textOf(form.phone, 15), textOf(form.zipcode, 6)];
+  const [address, reserved] = [textOf(form.address), textOf(form.reserved)];
   if (!realnm || !phone || (shoptype === delivered && !(zipcode && address))) return undefined;
   if (reserved ? !isDate(reserved) : shoptype === onDate) return undefined;
   return { realnm, phone, zipcode, address, reserved };
@@ -88,7 +88,7 @@ export const paying = {
           if (!order) return unpaid;
           const { pgcost, spamt, shopid, priceopt: [priceoptidx] } = order;
           const isAgreed = Object.entries({ pgcost, spamt, shopid, priceoptidx }).every(([field, value]) => Number(asked[field]) === value);
-          return conclude(service, order, text(asked.pgidx), text(asked.pginfo), isAgreed);
+          return conclude(service, order, textOf(asked.pgidx), textOf(asked.pginfo), isAgreed);
         }),
 
       /** The phone has heard of no payment. One that was taken all the same counts; otherwise none can follow. */
@@ -96,11 +96,11 @@ export const paying = {
         db.transaction(() => {
           const order = orderOf(db, 'cashshop', asked);
           if (order?.orderstate !== store.paying) return done;
-          const pgidx = text(asked.pgidx);
+          const pgidx = textOf(asked.pgidx);
           const answer = conclude(service, order, pgidx);
           if (answer.result === done.result) return { ...answer, orderstate: store.paid };
           if (paymentFor(service, order, pgidx)) closePayment(db, pgidx);
-          advance(service, order, store.unpaid, { pgidx, log: text(asked.log, 500) });
+          advance(service, order, store.unpaid, { pgidx, log: textOf(asked.log, 500) });
           return done;
         }),
     } satisfies Handlers;

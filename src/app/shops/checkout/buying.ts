@@ -12,7 +12,7 @@ import { AppEnvironment } from '@env';
 import { PAYMENT_GATEWAY } from './gateway/gateway';
 import { paymentRequest, titleOptions } from './gateway/request';
 import type { OrderForm } from './order-form';
-import { Payments, type Purchase, Unconfirmed } from './payments';
+import { paidState, Payments, type Purchase, Unconfirmed } from './payments';
 
 type Buyer = ReturnType<OrderForm['buyer']>;
 
@@ -113,6 +113,7 @@ export class Buying {
   private async welcome({ buyidx, pgidx, pgcost, spamt }: Purchase): Promise<undefined> {
     const { title, title_en, shoptype } = this.record.shopdata();
     const { purchase, buyer } = this.last ?? {};
+    this.record.shopdata.update((item) => ({ ...item, orderstate: paidState }));
     this.param.cash_shop_new.set(1);
     this.count('try_payment_success', pgidx);
     await this.utilHelper.loadingEnd();

@@ -35,7 +35,7 @@ const done = 200;
 /** The only answer by which a buyer may pay anew. */
 const unpaid = 402;
 /** Where an order stands once it is paid. */
-const paidState = 5;
+export const paidState = 5;
 
 const name = 'payment';
 
