@@ -30,7 +30,7 @@ export const mayWrite = (me: Me, path: string, change: Change, talk?: Talk) => {
 };
 
 const ofPerson = ['uid', 'name', 'email', 'social', 'last_changed'];
-const ofMessage = ['acctid', 'nicknm', 'msg', 'image', 'photo', 'timestamp'];
+const ofMessage = ['acctid', 'nicknm', 'msg', 'image', 'photo', 'width', 'height', 'timestamp'];
 const members = ['users', 'uids'];
 const last = ['last_nicknm', 'last_msg', 'last_date'];
 
@@ -40,9 +40,9 @@ const mayChangeMessage = ({ acctid }: Me, { before, after }: Change, talk?: Talk
   if (!after) return !before || !talk?.users?.length;
   // Whoever didn't hear the answer to a write sends it again.
   if (before) return isSame(before, after);
-  const { nicknm, msg, image, photo, timestamp } = after as Message;
+  const { nicknm, msg, image, photo, width = 1, height = 1, timestamp } = after as Message;
   return acctid > 0 && after['acctid'] === acctid && isWithin(keys(after), ofMessage)
-    && [nicknm, msg, image, photo].every(isShort)
+    && [nicknm, msg, image, photo].every(isShort) && [width, height].every(Number.isInteger)
     // Newest is what has the highest time: nobody may stand there for good.
     && Number.isInteger(timestamp) && timestamp < Date.now() + day;
 };

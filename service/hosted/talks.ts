@@ -5,6 +5,7 @@ import type { Request } from '../base/server';
 import { done, gone, refused, type Service, type Topic } from '../topic';
 import { actions, Refusal, sessionOf } from './auth';
 import { accountOf } from './caller';
+import { startTalks } from './demo/converse';
 import { type Me, mayList, mayRead, mayWrite } from './rights';
 import { bearer } from './sign-in';
 
@@ -85,6 +86,7 @@ export const talks: Topic = {
       cli_ver text not null default ''
     );
   `,
+  seed: startTalks,
   commands: ({ documents }) => ({
     send_chat_hide: ({ acctid, mainid, subid }) => {
       const talk = `chats/${mainid}`;

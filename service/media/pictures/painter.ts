@@ -17,7 +17,7 @@ import { type Canvas, type SceneName, scenes } from './scenes';
 import { isThing, still } from './stills';
 
 /** Height for width, by folder; everything else is square. */
-const shapes: Record<string, number> = { clgpost: 4 / 3, audition: 1.4, 'profile-usrx': 4 / 3, allnotice: 9 / 16 };
+const shapes: Record<string, number> = { clgpost: 4 / 3, audition: 1.4, 'profile-usrx': 4 / 3, allnotice: 9 / 16, chats: 1.25 };
 
 const colours = [
   ['#ffd6e0', '#ff9eb5'],

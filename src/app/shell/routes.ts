@@ -127,8 +127,8 @@ export const routes: Routes = [
   page('util/report', later, () => import('@app/profile/support/report')),
 
   // Talks, notifications and mailbox
-  soon('chat', next),
-  soon('activ', next),
+  page('chat', next, () => import('@app/talks/chat/chat')),
+  page('activ', next, () => import('@app/talks/list/list')),
   page('notify', next, () => import('@app/talks/notify/notify')),
   page('mailbox', next, () => import('@app/talks/mailbox/mailbox')),
   page('mail-recv', later, () => import('@app/talks/gift-message/gift-message')),

@@ -48,6 +48,8 @@ export type EventName =
   | 'click_biz_notice' | 'added_biz_notice'
   | 'click_profile_share' | 'click_profile_gift' | 'added_profile_gift' | 'added_profile_follow' | 'deleted_profile_follow'
   | 'click_story_info' | 'click_story_post_create' | 'verify_enter_phone_num' | 'verify_try_phone_num' | 'verified_phone_num'
+  // Talks
+  | 'added_talk_new_message'
   // Elections
   | `click_election_${'mission' | 'magazine' | 'share'}` | 'enter_vote_page' | `vote_request_step${1 | 2}` | `vote_${'success' | 'error'}`
   | `vote_phone_${'request' | 'error' | 'success'}`

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { webPage } from '@app/core/ui/web-page';
 
 /** What people wrote, with its line breaks, and with its web addresses as links. */
@@ -14,14 +14,16 @@ import { webPage } from '@app/core/ui/web-page';
 })
 export class LinkedText {
   readonly text = input<string | null>();
-  protected readonly words = computed(() => linked(this.text() ?? ''));
+  /** Shows every sign as it was typed. */
+  readonly exact = input(false, { transform: booleanAttribute });
+  protected readonly words = computed(() => linked(this.text() ?? '', this.exact()));
 }
 
-/** Cuts a text into links and what stands between them. Brackets are shown wide, as in the rest of the app. */
-export const linked = (text: string): { text: string; link?: string }[] =>
-  text
-    .replace(/</g, '＜')
-    .replace(/>/g, '＞')
+const wide = (text: string) => text.replace(/</g, '＜').replace(/>/g, '＞');
+
+/** Cuts a text into links and what stands between them. Brackets are shown wide, unless they are part of what people say. */
+export const linked = (text: string, exact = false): { text: string; link?: string }[] =>
+  (exact ? text : wide(text))
     // Every third part is a link: the text before it and the gap between them are the others.
     .split(/(^|\s)((?:https?:\/\/|www\.)\S+)/i)
     .map((text, k) => (k % 3 === 2 ? { text, link: webPage(text.replace(/^www\./i, 'http://www.')) } : { text }))

@@ -8,7 +8,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
 import { chevronBack, close } from 'ionicons/icons';
 
-/** The bar on top of a page: a way back, what the page is, and room for the page's own buttons. */
+/** The bar on top of a page: a way back, whom or what the page is about, and room for the page's own buttons. */
 @Component({
   selector: 'app-page-bar',
   imports: [IonToolbar, IonButtons, IonButton, IonIcon, IonTitle, TranslatePipe],
@@ -18,6 +18,7 @@ import { chevronBack, close } from 'ionicons/icons';
         <ion-button class="back" [attr.aria-label]="'Close' | translate" (click)="back.emit()">
           <ion-icon slot="icon-only" aria-hidden="true" [name]="modal() ? 'close' : 'chevron-back'" />
         </ion-button>
+        <ng-content select="app-avatar" />
       </ion-buttons>
       <ion-title (click)="titleTap.emit()"><span class="two-lines" role="heading" aria-level="1">{{ title() }}</span></ion-title>
       <ion-buttons slot="end"><ng-content /></ion-buttons>

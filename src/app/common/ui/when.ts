@@ -11,7 +11,9 @@ const until = {
   due3: 'getDateStringWithoutTZDue3',
   due4: 'getDateStringWithoutTZDue4',
 } as const;
-const styles = { ...since, ...until };
+/** The time of day. */
+const at = { time: 'getTimeString' } as const;
+const styles = { ...since, ...until, ...at };
 
 /** A date of a record in the reader's language, also after they have chosen another one: `{{ story.createddate | when: 'ago3' }}`. */
 @Pipe({ name: 'when', pure: false })

@@ -42,6 +42,7 @@ export class DateTexts {
   getDateStringWithoutTZAgo = (date: AnyDate) => this.tell(date, { near: 'ago', pattern: 'lll' });
   getDateStringWithoutTZAgo2 = (date: AnyDate) => this.tell(date, { near: 'ago', pattern: 'MMM Do' });
   getDateStringWithoutTZTimeline2 = (date: AnyDate) => this.tell(date, { near: 'time', pattern: 'MMM Do' });
+  getTimeString = (date: AnyDate) => this.tell(date, { pattern: 'LT' });
   getDateStringWithoutTZDue = (date: AnyDate) => this.tell(date, { pattern: dayAndTime });
   getDateStringWithoutTZDue2 = (date: AnyDate) =>
     this.tell(date, { pattern: { asian: 'll (dddd)', es: 'll', en: 'dddd, ll' } });

@@ -4,7 +4,7 @@ import { MemoryDocuments } from '@app/hosted/hosted.testing';
 import { removed } from '@app/hosted/query';
 import { HttpSendProvider } from '../api/http-send';
 import { DatahelperProvider } from '../session/datahelper';
-import { Conversation } from './conversation';
+import { Conversation, photoMark } from './conversation';
 import type { Talk } from './talk';
 
 let documents: MemoryDocuments;
@@ -46,9 +46,23 @@ it('begins with its first message, and follows what both write', async () => {
   expect(texts(talk)).toEqual(['Hello', 'Photo', '(Photo)', 'Hi']);
   expect(talk.messages().map(({ photo }) => photo)).toEqual(['', '', data.getChatUrlFromAws('a.jpg'), '']);
   expect(talk.messages().map(talk.isMine)).toEqual([true, true, true, false]);
+  // The media store may have had another address then.
+  await documents.merge(`chats/me-you/msgs/${time + 1}`, { msg: photoMark, photo: 'https://older/chats/s/b.jpg', timestamp: time + 1 });
+  expect(talk.messages().at(-1)!.photo).toBe(data.getChatUrlFromAws('b.jpg'));
   talk.markRead();
   await settled();
   expect((await stored())!['me']).toBeGreaterThan(time);
+});
+
+it('goes on when it is opened over another one, which ends only then', async () => {
+  const below = open();
+  await settled();
+  await below.write('Hello');
+  const above = open();
+  below.close();
+  await settled();
+  await above.write('Anybody?');
+  expect([texts(below), texts(above), data.cur_chat_pairid]).toEqual([['Hello'], ['Hello', 'Anybody?'], 'me-you']);
 });
 
 it('brings both back who had left, and is begun anew where the other one has taken it away', async () => {

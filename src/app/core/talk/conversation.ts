@@ -1,5 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
-import type { Subscription } from 'rxjs';
+import { type Observable, skip, type Subscription } from 'rxjs';
 import { HttpSendProvider } from '../api/http-send';
 import type { OneTalk } from '../param/records/talks';
 import { DatahelperProvider } from '../session/datahelper';
@@ -9,6 +9,8 @@ import type { Participant } from './talk';
 
 /** What a message with a photo says; nobody can type it. */
 export const photoMark = '(Photo)';
+
+type Size = { width: number; height: number };
 
 /** Whoever writes has read what comes within this time. */
 const readAhead = 60_000;
@@ -35,11 +37,12 @@ export class Conversation {
   private readonly rows = signal<readonly MessageRow[]>([]);
   /** The oldest first. */
   readonly messages = computed(() => [...this.rows()].sort((a, b) => a.timestamp - b.timestamp));
-  /** The messages after which another day begins. */
-  readonly dayEnds = computed(() => new Set(this.messages().filter((row, k, all) => all[k + 1] && dayOf(row) !== dayOf(all[k + 1]))));
   /** Whether `loadOlder` may bring more. */
   readonly hasOlder = this.page.hasMore;
+  /** Nobody has said anything yet, as far as the back end knows. */
+  readonly isEmpty = computed(() => this.page.hasBegun() && !this.rows().length);
 
+  private stream?: Observable<MessageRow[]>;
   private reading?: Subscription;
   private readUpTo = 0;
   /** As far as this phone knows: nobody waits for an answer to write. */
@@ -54,12 +57,16 @@ export class Conversation {
   open() {
     this.fbs.isExistChatDoument(this.pairid).then((exists) => (this.exists ||= exists), () => undefined);
     this.page.init('chats', 'msgs', 'timestamp', this.pairid, this.fbs.now());
-    this.reading = this.page.data$.subscribe((rows) => this.rows.set(rows));
+    this.stream = this.page.data$;
+    // Whoever comes back finds what stood there until the first answer.
+    this.reading = this.stream.pipe(skip(1)).subscribe((rows) => this.rows.set(rows));
     this.datahelper.cur_chat_pairid = this.pairid;
   }
 
   close() {
     this.reading?.unsubscribe();
+    // Another talk, opened over this one, has begun already.
+    if (this.page.data$ !== this.stream) return;
     this.page.reset();
     this.page.unsubscribe();
     this.datahelper.cur_chat_pairid = '';
@@ -68,7 +75,7 @@ export class Conversation {
   /** Answers whether it worked; it may be tried again. */
   loadOlder = () => this.page.more();
 
-  isMine = ({ acctid }: MessageRow) => acctid === this.me.acctid;
+  isMine = ({ acctid }: Pick<MessageRow, 'acctid'>) => acctid === this.me.acctid;
 
   /** Everything that stands here counts as read. */
   markRead() {
@@ -80,10 +87,10 @@ export class Conversation {
 
   write = (text: string) => this.send(text === photoMark ? 'Photo' : text, '');
   /** A photo that the media store has under this name. */
-  writePhoto = (file: string) => this.send(photoMark, this.datahelper.getChatUrlFromAws(file));
+  writePhoto = (file: string, size?: Size) => this.send(photoMark, this.datahelper.getChatUrlFromAws(file), size);
 
   /** Both see then that something was deleted. Answers whether it worked. */
-  async hide({ id }: MessageRow) {
+  async hide({ id }: Pick<MessageRow, 'id'>) {
     const { result } = await this.httpSendProvider.send_chat_hide(this.me.acctid, this.pairid, id, 'chats');
     if (result === 200) this.page.hide(id);
     return result === 200;
@@ -93,13 +100,13 @@ export class Conversation {
   async leave() {
     const { acctid, uid } = this.me;
     const left = this.fbs.removeChatOneUsr(this.pairid, acctid, uid);
-    const talk = await this.fbs.getChatOneUsr(this.pairid);
+    const talk = await this.fbs.getChatOneUsr(this.pairid).catch(() => undefined);
     const gone = talk && !talk.users?.length ? this.fbs.deleteChatOneDoc(this.pairid) : undefined;
     Promise.all([left, gone]).catch((error) => console.warn('talk not left for good', error));
   }
 
   /** Done once the back end has it; nobody needs to wait for that. */
-  private async send(msg: string, photo: string) {
+  private async send(msg: string, photo: string, size?: Size) {
     const read = this.fbs.now() + readAhead;
     this.readUpTo = read;
     const [join, begin] = [() => this.fbs.rejoin(this.pairid, [this.me, this.peer], read), () => this.begin(msg, read)];
@@ -109,7 +116,7 @@ export class Conversation {
     this.exists = true;
     const { acctid } = this.me;
     const [nicknm, image] = [this.datahelper.getMyName(), this.datahelper.getMyMainAvatar()];
-    await this.fbs.addChatMsgDoc(this.pairid, { acctid, nicknm, msg, image, photo });
+    await this.fbs.addChatMsgDoc(this.pairid, { acctid, nicknm, msg, image, photo, ...size });
   }
 
   private begin(last_msg: string, read: number) {
@@ -138,5 +145,3 @@ export class Conversation {
     return { acctid: Number(acctid), uid: String(uid), nicknm, image: String(image?.[0] ?? '') };
   }
 }
-
-const dayOf = ({ timestamp }: MessageRow) => new Date(timestamp).toDateString();

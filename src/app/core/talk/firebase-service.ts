@@ -62,9 +62,9 @@ export class FireBaseService {
   createChatDoc = (pairid: string, fields: Talk) => this.merge(`chats/${pairid}`, fields);
 
   /** The message stands in the talk at once; the promise is kept once the back end has it. */
-  addChatMsgDoc(pairid: string, { acctid, nicknm, msg, image, photo }: Omit<Message, 'timestamp' | 'hide_opt'>) {
+  addChatMsgDoc(pairid: string, message: Omit<Message, 'timestamp' | 'hide_opt'>) {
     const timestamp = this.freeMoment(pairid);
-    return this.merge(`chats/${pairid}/msgs/${timestamp}`, { acctid, nicknm, msg, image, photo, timestamp });
+    return this.merge(`chats/${pairid}/msgs/${timestamp}`, { ...message, timestamp });
   }
 
   /** The talk's fields, or nothing when there is no such talk. */

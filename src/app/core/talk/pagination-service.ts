@@ -1,10 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { type Doc, Hosted, type Query } from '@app/hosted/hosted';
-import { AppEnvironment } from '@env';
 import {
   BehaviorSubject, defer, filter, merge, type Observable, retry, share, type Subscription, switchMap, takeUntil, tap,
 } from 'rxjs';
 import { DatahelperProvider } from '../session/datahelper';
+import { ownPicture } from './own-picture';
 import type { Message } from './talk';
 
 /** A message in a talk's list. */
@@ -30,6 +30,8 @@ export class PaginationService {
   last_timestamp = 0;
   /** Whether the last page was full, so that there may be older messages. */
   readonly hasMore = signal(false);
+  /** Whether the first page has come. */
+  readonly hasBegun = signal(false);
 
   private query = nothing;
   private rows = new BehaviorSubject<MessageRow[]>([]);
@@ -46,6 +48,7 @@ export class PaginationService {
     this.last_timestamp = last_timestamp;
     this.oldest = undefined;
     this.hasMore.set(false);
+    this.hasBegun.set(false);
     this.data$ = this.rows = new BehaviorSubject<MessageRow[]>([]);
 
     const first = defer(() => this.fetch()).pipe(retry({ delay: again }), share());
@@ -100,6 +103,7 @@ export class PaginationService {
     const since = page.at(-1)?.data.timestamp ?? 0;
     this.rows.next(this.rows.value.filter(({ timestamp }) => timestamp >= since));
     this.turn(page, false);
+    this.hasBegun.set(true);
   }
 
   private turn(page: Doc<Message>[], older: boolean) {
@@ -126,8 +130,6 @@ export class PaginationService {
     if (known && known.hide_opt === data.hide_opt && known.waiting === waiting) return known;
     const date = this.datahelper.getDateStringWithoutTZTimeline2(data.timestamp);
     const datecheck = known?.datecheck ?? this.datahelper.getChatDateCheck(data.timestamp);
-    // Only our own media store is asked for pictures.
-    const photo = data.photo?.startsWith(AppEnvironment.url_chat_s) ? data.photo : '';
-    return { ...data, photo, id, date, datecheck, doc, waiting };
+    return { ...data, photo: ownPicture(data.photo), id, date, datecheck, doc, waiting };
   }
 }

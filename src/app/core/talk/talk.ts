@@ -31,6 +31,9 @@ export type Message = {
   image: string;
   /** The address of a photo message's picture, else empty. */
   photo: string;
+  /** The photo's size, so that its place is kept free until it comes. */
+  width?: number;
+  height?: number;
   timestamp: number;
   hide_opt?: number;
 };

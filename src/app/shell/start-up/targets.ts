@@ -99,7 +99,9 @@ export class Targets {
     return way && ((look) => this.openers.go(way, look));
   }
 
-  private async talk({ id, param }: PushTarget) {
+  private async talk({ id, param }: PushTarget): Promise<Open | undefined> {
+    // It is on the screen.
+    if (id === this.datahelper.cur_chat_pairid) return async () => true;
     const talk = param === '0' && (await this.fbs.getChatOneUsr(id));
     if (!talk) return undefined;
     this.datahelper.setReadChatList(id, Number(talk.last_date));

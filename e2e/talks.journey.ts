@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test';
+import { idOf } from '../service/people/demo/cast';
+import { expect, journey } from './journey';
+import { enterAs, openLink, pickFile, rememberSignIn } from './people';
+import { openTalks, pairOf, sayMany, tapMessage, travelling, write } from './talks';
+
+const said = (page: Page) => page.locator('app-message');
+
+/** Reads a talk from its end up to a message, and answers that and all that follow it. */
+const readUp = async (page: Page, first: string) => {
+  let texts: string[] = [];
+  await page.mouse.move(195, 300);
+  while (!texts.includes(first)) {
+    const shown = await page.locator('app-message .bubble').allInnerTexts();
+    texts = [...new Set([...shown.map((text) => text.trim()), ...texts])];
+    await page.mouse.wheel(0, -400);
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
+  return texts.slice(texts.indexOf(first));
+};
+
+const options = (page: Page) => page.locator('app-chat').getByRole('button', { name: 'See more' });
+
+journey('an agency writes to a performer whom it has found; both see at once what happens, until the performer leaves', async ({ page, anotherPhone }) => {
+  const bruna = await anotherPhone();
+  await Promise.all([enterAs(page, 'sonakbi'), enterAs(bruna, 'bruna')]);
+  await openTalks(bruna);
+  await openLink(page, `profileusr,${idOf('bruna')}`);
+  await page.getByRole('button', { name: 'ZelvoriaTalk' }).click();
+  await page.getByText('Say hello to begin your talk.').waitFor();
+  await write(page, 'Would you dance in the rain? <3\nhttps://sonakbi.example.com/rain');
+  await expect(said(page).getByRole('link')).toHaveAttribute('href', 'https://sonakbi.example.com/rain');
+
+  const row = bruna.locator('app-activ app-person-row').filter({ hasText: 'Would you dance' });
+  await row.getByRole('img', { name: 'New message' }).waitFor();
+  await row.getByRole('button').click();
+  await said(bruna).getByText('Would you dance in the rain? <3').click({ button: 'right' });
+  await bruna.getByRole('button', { name: 'Translate' }).click();
+  await said(bruna).getByText('[en] Would you dance in the rain? <3').waitFor();
+  await write(bruna, 'Only in the rain');
+  await said(page).getByText('Only in the rain').waitFor();
+
+  await options(page).last().click();
+  await pickFile(page, 'Add photo', 'src/assets/imgs/tutorial_en_1.jpg');
+  await page.getByRole('button', { name: 'Send photo' }).click();
+  await said(bruna).getByRole('button', { name: 'Photo' }).waitFor();
+  await said(page).getByRole('button', { name: 'Photo' }).click();
+  await page.getByRole('button', { name: 'Delete' }).click();
+  for (const phone of [page, bruna]) await said(phone).getByText('Deleted message.').waitFor();
+
+  await options(bruna).first().click();
+  await bruna.getByRole('button', { name: 'Leave the ZelvoriaTalk' }).click();
+  await bruna.locator('ion-popover').getByRole('button', { name: 'Leave' }).click();
+  await bruna.waitForURL('**/activ');
+  await expect(bruna.locator('app-activ')).not.toContainText('Deleted message.');
+  await write(page, 'The rain is back');
+  await bruna.locator('app-activ').getByText('The rain is back').waitFor();
+});
+
+journey('one phone loses its network while the other writes thirty messages: both end with all of them, in one order', async ({ page, anotherPhone }) => {
+  const lab = await anotherPhone();
+  const network = await travelling(page);
+  await Promise.all([enterAs(page, 'maya'), enterAs(lab, 'voicelab')]);
+  for (const phone of [page, lab]) await tapMessage(phone, pairOf('maya', 'voicelab'));
+  for (const phone of [page, lab]) await said(phone).getByText('a page to warm up with').waitFor();
+
+  await network('no network');
+  await write(page, 'Written in a tunnel');
+  await said(page).filter({ hasText: 'Written in a tunnel' }).getByRole('img', { name: 'Sending' }).waitFor();
+  for (let k = 1; k <= 30; k++) await write(lab, `Breath ${k}`);
+  await expect(said(lab).getByText('Breath 30')).toBeVisible();
+  await expect(page.locator('app-chat')).not.toContainText('Breath');
+
+  await network('a network');
+  await said(page).getByText('Breath 30').waitFor();
+  const breaths = Array.from({ length: 30 }, (_, k) => `Breath ${k + 1}`);
+  for (const phone of [page, lab]) expect(await readUp(phone, 'Written in a tunnel')).toEqual(['Written in a tunnel', ...breaths]);
+});
+
+journey('a thousand messages are read up to the first, and a tap leads back to the last', async ({ page }) => {
+  await sayMany(page, 'kumo', 'camille', 1000);
+  await enterAs(page, 'camille');
+  await tapMessage(page, pairOf('kumo', 'camille'));
+  await said(page).getByText('Message 1000').waitFor();
+  expect(await readUp(page, 'Message 1')).toEqual(Array.from({ length: 1000 }, (_, k) => `Message ${k + 1}`));
+  await page.getByRole('button', { name: 'Go to the newest message' }).click();
+  await expect(said(page).getByText('Message 1000')).toBeInViewport();
+});
+
+journey('what was written without a network goes out once, also when the app was closed meanwhile', async ({ page, anotherPhone }) => {
+  const lab = await anotherPhone();
+  const network = await travelling(page);
+  await Promise.all([enterAs(page, 'maya'), enterAs(lab, 'voicelab')]);
+  await tapMessage(page, pairOf('maya', 'voicelab'));
+  await said(page).getByText('a page to warm up with').waitFor();
+  await network('no network');
+  await write(page, 'Written on the bus');
+  await page.locator('app-writer textarea').fill('and not yet sent');
+  await said(page).filter({ hasText: 'Written on the bus' }).getByRole('img', { name: 'Sending' }).waitFor();
+
+  await network('a network');
+  await page.goto('/');
+  await tapMessage(lab, pairOf('maya', 'voicelab'));
+  await said(lab).getByText('Written on the bus').waitFor();
+  await page.waitForURL('**/tab/home');
+  await tapMessage(page, pairOf('maya', 'voicelab'));
+  await expect(page.getByPlaceholder('Write a message')).toHaveValue('and not yet sent');
+  await write(lab, 'Get off at the river');
+  for (const phone of [page, lab]) {
+    await said(phone).getByText('Get off at the river').waitFor();
+    await expect(said(phone).getByText('Written on the bus')).toHaveCount(1);
+  }
+});
+
+journey('a push message opens its talk from a cold start; a banner there leads on to another talk', async ({ page, anotherPhone }) => {
+  const studio = await anotherPhone();
+  await Promise.all([rememberSignIn(page, 'maya'), enterAs(studio, 'ohhu')]);
+  await page.addInitScript((id) => {
+    const tap = () => (window.phone ? window.phone.tap({ type: 'chat', id, param: '0', title: 'News', body: 'Hello' }) : setTimeout(tap));
+    addEventListener('DOMContentLoaded', () => setTimeout(tap, 500), { once: true });
+  }, pairOf('maya', 'voicelab'));
+  await page.goto('/');
+  await said(page).getByText('a page to warm up with').waitFor();
+
+  await tapMessage(studio, pairOf('maya', 'ohhu'));
+  await write(studio, 'The light is good today');
+  await page.locator('app-push-banner').getByText('The light is good today').click();
+  await said(page).getByText('The light is good today').waitFor();
+  await page.locator('app-chat').last().getByRole('button', { name: 'Close' }).click();
+  await page.waitForURL('**/tab/home');
+});

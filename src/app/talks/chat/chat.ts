@@ -1,0 +1,123 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
+import { Page } from '@app/common/page/page';
+import { Avatar } from '@app/common/ui/avatar';
+import { OptionSheet } from '@app/common/ui/option-sheet';
+import { PageBar } from '@app/common/ui/page-bar';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { FcmProvider } from '@app/core/push/fcm';
+import type { PushMessage } from '@app/core/push/push-message';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
+import { Conversation } from '@app/core/talk/conversation';
+import { FireBaseService } from '@app/core/talk/firebase-service';
+import { ownPicture } from '@app/core/talk/own-picture';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { linesOf } from './lines';
+import { MessageActions } from './message-actions';
+import { MessageList } from './message-list';
+import { Writer } from './writer';
+import { Writings } from './writing';
+
+/** How long the banner of another talk stays. */
+const bannerTime = 3500;
+
+/** What a talk partner is for the team. */
+const talkPartner = 6;
+
+/** Two people write to each other. */
+@Component({
+  selector: 'app-chat',
+  imports: [Avatar, IonContent, IonFooter, IonHeader, MessageList, PageBar, TranslatePipe, Writer],
+  templateUrl: './chat.html',
+  styleUrl: './chat.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class ChatPage extends Page<'chat'> {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly fbs = inject(FireBaseService);
+  private readonly fcm = inject(FcmProvider);
+  private readonly sheet = inject(OptionSheet);
+  protected readonly ass = AppAssets;
+
+  protected readonly talk = new Conversation(this.record.data!);
+  protected readonly peer = { ...this.talk.peer, face: ownPicture(this.talk.peer.image) };
+  protected readonly writing = inject(Writings).in(this.talk.pairid);
+  protected readonly actions = new MessageActions(this.talk, () => !this.writing.photo());
+  protected readonly lines = computed(() =>
+    linesOf([...this.talk.messages().map(this.writing.withPreview), ...this.writing.photos()], this.talk.isMine, !this.talk.hasOlder()),
+  );
+
+  /** The person has gone for good. */
+  private isLeft = false;
+  /** A message of another talk that they want to see. */
+  private other_chat_res?: PushMessage;
+
+  constructor() {
+    super();
+    effect(() => {
+      this.talk.messages();
+      untracked(() => this.read());
+    });
+  }
+
+  override ionViewWillEnter() {
+    super.ionViewWillEnter();
+    this.param.new_badge.chat_all.set(0);
+    this.param.chatpush_callback = ({ res }) => this.doRefreshPush(res);
+    this.param.chatpush_callback2 = ({ res }) => this.doRefreshPush2(res);
+    this.talk.open();
+  }
+
+  override ionViewWillLeave() {
+    super.ionViewWillLeave();
+    this.read();
+    this.talk.close();
+    this.datahelperProvider.setReadChatList(this.talk.pairid, Date.now());
+    this.param.new_badge.chat_all.set(0);
+    // Other talks may have something new. Their list looks for itself.
+    if (this.prev !== 'tab/activ') this.fbs.init_fb_chat();
+  }
+
+  async ionViewDidLeave() {
+    const { id } = this.other_chat_res ?? {};
+    this.other_chat_res = undefined;
+    const talk = id && (await this.fbs.getChatOneUsr(id).catch(() => undefined));
+    if (talk) void this.param.openPage('chat', { data: { ...talk, id }, colnm: 'chats', coltype: 0, prev_page: 'tab/msg' });
+  }
+
+  protected popMsgOption() {
+    if (this.datahelperProvider.getMyAcctId()) void this.sheet.open({ MSG_EXIT: () => this.exit(), CS_Report: () => this.report() });
+  }
+
+  private async exit() {
+    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 9 }))) return;
+    this.isLeft = true;
+    await this.talk.leave();
+    await this.close();
+  }
+
+  private report() {
+    const { acctid: toid, nicknm } = this.talk.peer;
+    return this.param.openPage('util/report', { tagtype: talkPartner, data: { toid, nicknm }, prev_page: 'msg/chat' });
+  }
+
+  /** What is on the screen has been read, unless another page lies over it. */
+  private read() {
+    if (this.isHere() && !this.isLeft) this.talk.markRead();
+  }
+
+  /** A message of another talk shows in a banner of its own: its tap leads from talk to talk. */
+  private doRefreshPush(res: PushMessage) {
+    if (res.id === this.talk.pairid) return;
+    const shown = { ...res, see1: false, see2: true };
+    this.fcm.pushinfo.set(shown);
+    setTimeout(() => this.fcm.pushinfo.update((now) => (now === shown ? { ...res, see2: false } : now)), bannerTime);
+  }
+
+  private doRefreshPush2(res: PushMessage) {
+    this.other_chat_res = res;
+    void this.close();
+  }
+}

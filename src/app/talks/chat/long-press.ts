@@ -1,0 +1,40 @@
+import { Directive, output } from '@angular/core';
+import { Timers } from '@app/common/page/timers';
+
+/** How long a finger rests until it means more than a tap, and how far it may move meanwhile. */
+const long = 350;
+const still = 10;
+
+/** Tells of a finger that stays, of the right mouse button and of the menu key. A finger that scrolls is none. */
+@Directive({
+  selector: '[appLongPress]',
+  host: {
+    '(pointerdown)': 'begin($event)',
+    '(pointermove)': 'move($event)',
+    '(pointerup)': 'timers.clear()',
+    '(pointercancel)': 'timers.clear()',
+    '(contextmenu)': 'ask($event)',
+  },
+})
+export class LongPress {
+  readonly appLongPress = output<MouseEvent>();
+  protected readonly timers = new Timers();
+  private pressed?: PointerEvent;
+
+  protected begin(event: PointerEvent) {
+    this.timers.clear();
+    if (!event.isPrimary || event.button) return;
+    this.pressed = event;
+    this.timers.after(long, () => this.appLongPress.emit(event));
+  }
+
+  protected move({ x, y }: PointerEvent) {
+    if (this.pressed && Math.hypot(x - this.pressed.x, y - this.pressed.y) > still) this.timers.clear();
+  }
+
+  /** Phones send this too, a little after the press. */
+  protected ask(event: PointerEvent) {
+    event.preventDefault();
+    if (event.pointerType !== 'touch') this.appLongPress.emit(event);
+  }
+}

@@ -1,0 +1,67 @@
+import { inject, signal } from '@angular/core';
+import { Translator } from '@app/common/translate';
+import type { Conversation } from '@app/core/talk/conversation';
+import { anchored } from '@app/core/ui/popups';
+import { UtilHelper } from '@app/core/ui/util-helper';
+import { copyText } from '@app/device/clipboard';
+import { AppEnvironment } from '@env';
+import type { Said } from './lines';
+
+/** What can be chosen in a message's options. */
+const [copying, translating] = [2, 4] as const;
+
+/** How the viewer shows photos: with their number, or with a button that deletes. */
+const [counted, deletable] = [1, 2] as const;
+
+/** What people do with single messages of a talk. */
+export class MessageActions {
+  private readonly utilHelper = inject(UtilHelper);
+  private readonly translator = inject(Translator);
+  /** Translations that are being read, by message. */
+  private readonly translations = signal<Readonly<Record<string, string | undefined>>>({});
+
+  /** Nothing opens over a photo that is about to be sent. */
+  constructor(private readonly talk: Conversation, private readonly isFree: () => boolean) {}
+
+  /** A message as it is read now. */
+  textOf = ({ id, msg }: Said) => this.translations()[id] ?? msg;
+
+  async doMsgOpt(said: Said, event: Event) {
+    if (!this.isFree()) return;
+    const trans = !!this.translations()[said.id];
+    const answer = await this.utilHelper.openPopup('messageOptions', { trans }, anchored(event));
+    if (answer?.flg === copying) await this.doClipboard(said);
+    if (answer?.flg === translating) this.show(said, trans ? undefined : await this.doTranslate(said));
+  }
+
+  async photoView({ id, photo, acctid }: Said) {
+    const file = photo.split('/s/')[1];
+    // One that is still on its way is nowhere else.
+    if (!file) return;
+    this.utilHelper.btnFeedback(1);
+    const flg = this.talk.isMine({ acctid }) ? deletable : counted;
+    const wanted = await this.utilHelper.openPopup('images', { imgs: [AppEnvironment.url_chat_l + file], index: 0, flg });
+    if (wanted && (await this.talk.hide({ id }))) this.utilHelper.presentToast('CHAT_MSG_DELETE_DONE', 'middle');
+  }
+
+  private async doClipboard(said: Said) {
+    try {
+      await copyText(this.textOf(said));
+      this.utilHelper.presentToastTime('COPY_DONE', 'middle', 500);
+    } catch (error) {
+      console.warn('message not copied', error);
+    }
+  }
+
+  private async doTranslate({ msg }: Said) {
+    const [text] = await this.translator.translateTexts([msg]).catch((error) => {
+      console.warn('message not translated', error);
+      return [];
+    });
+    return text || undefined;
+  }
+
+  private show({ id }: Said, text?: string) {
+    this.translations.update((all) => ({ ...all, [id]: text }));
+  }
+}
