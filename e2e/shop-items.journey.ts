@@ -81,6 +81,24 @@ journey('whoever applies again after a lost reply has applied once, also when th
   await phone.getByText('Your application has been sent to the host.').waitFor();
 });
 
+journey('whoever changes their mind after a lost reply hears that the first application counts', async ({ page }) => {
+  const { booth, apply, choose, confirm, sent } = await openBooth(page, 'jordan');
+  const before = await account(page, 'jordan');
+  await choose(1);
+  const found = await loseReply(page, 'send_shop_order_request');
+  await apply.click();
+  await confirm.click();
+  await page.getByText('The network is temporarily unstable.').waitFor();
+  await found();
+  await choose(2);
+  await apply.click();
+  await confirm.click();
+  await page.getByText('Your earlier application had arrived after all.').waitFor();
+  await sent.waitFor();
+  await expect(booth.getByRole('button', { name: 'Apply', exact: true })).toHaveCount(0);
+  expect(await account(page, 'jordan')).toEqual({ spamt: before.spamt! - 200, orders: before.orders + 1 });
+});
+
 journey('a private question about an item is read by who asks and by the host who answers, and by nobody else', async ({ page, anotherPhone }) => {
   const look = async (phone: Page, name: Person) => {
     await rememberSignIn(phone, name);

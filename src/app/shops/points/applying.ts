@@ -49,7 +49,7 @@ export class Applying {
     },
     tell: ({ shopid }, { myspamt }) => {
       this.datahelper.setMySP(myspamt);
-      this.tell('Sent_Before');
+      this.tell('Shop_Buy_Before');
       return this.finder.shopItem(shopid);
     },
     settled: (_, made) => this.tell(made ? 'Shop_Buy_Request' : 'Order_State_Fail'),
