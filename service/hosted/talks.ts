@@ -1,4 +1,5 @@
 import type { Doc, Fields, Query } from '@app/hosted/hosted';
+import type { Write } from '@app/hosted/local/outbox';
 import { merge } from '@app/hosted/query';
 import type { Message, Talk } from '@app/core/talk/talk';
 import type { Request } from '../base/server';
@@ -22,6 +23,17 @@ const signedIn = (service: Service, session: unknown): Me => {
 export const listFor = (service: Service, session: unknown, query: Query): Doc[] => {
   if (!mayList(signedIn(service, session), query)) throw new Refusal('permission-denied');
   return service.documents.list(query);
+};
+
+/** Why something may not be done, or nothing once it is. */
+const refusalOf = (work: () => void) => {
+  try {
+    work();
+    return '';
+  } catch (error) {
+    if (error instanceof Refusal) return error.code;
+    throw error;
+  }
 };
 
 /** Brings the talk up to date with its newest message and tells the other one's phone. */
@@ -51,6 +63,18 @@ export const documentStore = (service: Service) => {
     return { pairid, isNew: !before };
   };
 
+  const merged = (request: Request, path: string, fields: Fields) => {
+    const after = merge(documents.get(path) ?? {}, fields);
+    const { pairid, isNew } = change(request, path, after);
+    documents.merge(path, fields);
+    if (pairid && isNew) deliver(service, pairid, after as Message);
+  };
+
+  const deleted = (request: Request, path: string) => {
+    change(request, path);
+    documents.delete(path);
+  };
+
   return actions('/service/hosted/documents/', {
     get: ({ path }, request) => {
       if (!mayRead(signedIn(service, sessionOf(request)), path)) throw new Refusal('permission-denied');
@@ -59,17 +83,13 @@ export const documentStore = (service: Service) => {
 
     list: (query, request) => ({ docs: listFor(service, sessionOf(request), query) }),
 
-    merge: ({ path, fields }, request) => {
-      const after = merge(documents.get(path) ?? {}, fields);
-      const { pairid, isNew } = change(request, path, after);
-      documents.merge(path, fields);
-      if (pairid && isNew) deliver(service, pairid, after as Message);
-    },
+    merge: ({ path, fields }, request) => merged(request, path, fields),
+    delete: ({ path }, request) => deleted(request, path),
 
-    delete: ({ path }, request) => {
-      change(request, path);
-      documents.delete(path);
-    },
+    /** Several in their order; each may be refused by itself. */
+    write: ({ writes }: { writes: Write[] }, request) => ({
+      codes: writes.map(({ path, fields }) => refusalOf(() => (fields ? merged(request, path, fields) : deleted(request, path)))),
+    }),
   });
 };
 

@@ -21,7 +21,7 @@ const first = 1500;
 const next = 2500;
 const later = 3500;
 
-/** A page that is built: its file exports the component as its default. `back` is what the phone's back button does there. */
+/** A page's file exports the component as its default. `back` is what the phone's back button does there. */
 const page = (path: string, delay: number, loadComponent: PageFile, back?: BackStep): Route => ({
   path,
   loadComponent,
@@ -33,9 +33,6 @@ const step = (path: string, delay: number, loadComponent: PageFile, back?: BackS
   ...page(path, delay, loadComponent, back),
   canActivate: [once],
 });
-
-/** A page that isn't built yet: a plain page says so and leads back. */
-const soon = (path: string, delay: number, back?: BackStep) => page(path, delay, () => import('./soon/soon'), back);
 
 const tabs: Routes = [
   page('home', road, ready(HomePage), 'exit'),

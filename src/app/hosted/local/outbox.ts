@@ -8,8 +8,10 @@ export type Write = { path: string; fields?: Fields };
 
 const key = 'hosted.unsent';
 const again = 1000;
+/** So many writes go out together. */
+const together = 50;
 
-/** What was written on this device and still has to go out, one after another, also after the app was closed. */
+/** What was written on this device and still has to go out, in its order, also after the app was closed. */
 export class Outbox {
   readonly unsent = new BehaviorSubject<readonly Write[]>(JSON.parse(localStorage.getItem(key) ?? '[]'));
   private readonly answers = new Map<Write, (answer: Promise<void>) => void>();
@@ -29,19 +31,21 @@ export class Outbox {
   empty = () => this.keep([]);
 
   private async send() {
-    for (let [next] = this.unsent.value; next; [next] = this.unsent.value) {
-      const { path, fields } = next;
-      const answer = askService<void>(`hosted/documents/${fields ? 'merge' : 'delete'}`, { path, fields }, session());
-      const heard = await answer.then(() => true, isRefusal);
-      if (heard) this.settle(next, answer);
+    while (this.unsent.value.length) {
+      const writes = this.unsent.value.slice(0, together);
+      // Whatever fails is the network's fault, and tried again.
+      const answer = await askService<{ codes: string[] }>('hosted/documents/write', { writes }, session()).catch(() => undefined);
+      if (answer) this.settle(writes, answer.codes);
       else await new Promise((resolve) => setTimeout(resolve, again));
     }
   }
 
-  private settle(write: Write, answer: Promise<void>) {
-    this.answers.get(write)?.(answer);
-    this.answers.delete(write);
-    this.keep(this.unsent.value.filter((one) => one !== write));
+  private settle(writes: readonly Write[], codes: readonly string[]) {
+    writes.forEach((write, k) => {
+      this.answers.get(write)?.(codes[k] ? Promise.reject(new HostedError(codes[k])) : Promise.resolve());
+      this.answers.delete(write);
+    });
+    this.keep(this.unsent.value.filter((one) => !writes.includes(one)));
   }
 
   private keep(writes: readonly Write[]) {
@@ -49,6 +53,3 @@ export class Outbox {
     this.unsent.next(writes);
   }
 }
-
-/** Anything else is the network's fault, and tried again. */
-const isRefusal = (error: unknown) => error instanceof HostedError && !!error.code;

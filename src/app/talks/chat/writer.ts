@@ -50,8 +50,8 @@ export class Writer {
     void this.sheet.open({ IMG_ADD: () => this.pick.wholePhoto((photo) => this.writing().pick(photo)) });
   }
 
-  /** A button that took the focus would close the keyboard for a moment. */
+  /** The button that sends would take the focus, and close the keyboard for a moment. */
   protected keepKeyboard(event: Event) {
-    if (event.target instanceof Element && event.target.closest('button')) event.preventDefault();
+    if (event.target instanceof Element && event.target.closest('.send')) event.preventDefault();
   }
 }
