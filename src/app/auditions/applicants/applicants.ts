@@ -2,13 +2,13 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { PersonRow } from '@app/common/cards/person-row';
 import { RowGhosts } from '@app/common/cards/row-ghosts';
 import { ListNote } from '@app/common/lists/list-note';
+import { named, NameSearch } from '@app/common/lists/name-search';
 import { NearRows } from '@app/common/lists/near-rows';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { Page } from '@app/common/page/page';
 import { faces } from '@app/common/records/pictures';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
-import { SearchbarNames } from '@app/common/ui/searchbar-names';
 import { When } from '@app/common/ui/when';
 import { oneAtATime } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
@@ -19,16 +19,12 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { preparedApplicant } from './prepared-applicant';
 
 /** Who has applied to an agency's audition, the latest first. */
 @Component({
   selector: 'app-audi-applylist',
-  imports: [
-    EmptyNote, IonContent, IonHeader, IonSearchbar, ListNote, NearRows, PageBar, PersonRow, RowGhosts, SearchbarNames, TranslatePipe,
-    When,
-  ],
+  imports: [EmptyNote, IonContent, IonHeader, ListNote, NameSearch, NearRows, PageBar, PersonRow, RowGhosts, TranslatePipe, When],
   templateUrl: './applicants.html',
   styleUrl: './applicants.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,10 +46,7 @@ export default class ApplicantsPage extends Page<'audi/applylist'> {
     pageSize: Infinity,
   });
   protected readonly search = signal('');
-  protected readonly found = computed(() => {
-    const [applicants, part] = [this.applicants.rows(), this.search().toLowerCase()];
-    return part.trim() ? applicants.filter(({ nicknm }) => String(nicknm).toLowerCase().includes(part)) : applicants;
-  });
+  protected readonly found = computed(() => this.applicants.rows().filter(named(this.search())));
 
   constructor() {
     super();

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { RowGhosts } from '@app/common/cards/row-ghosts';
 import { ListNote } from '@app/common/lists/list-note';
+import { named, NameSearch } from '@app/common/lists/name-search';
 import { NearRows } from '@app/common/lists/near-rows';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { Page } from '@app/common/page/page';
@@ -9,19 +10,17 @@ import { faces } from '@app/common/records/pictures';
 import { Avatar } from '@app/common/ui/avatar';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
-import { SearchbarNames } from '@app/common/ui/searchbar-names';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 
 /** Who is a fan of this person. */
 @Component({
   selector: 'app-myfan-list',
-  imports: [Avatar, EmptyNote, IonContent, IonHeader, IonSearchbar, ListNote, NearRows, PageBar, RowGhosts, SearchbarNames, TranslatePipe],
+  imports: [Avatar, EmptyNote, IonContent, IonHeader, ListNote, NameSearch, NearRows, PageBar, RowGhosts, TranslatePipe],
   templateUrl: './fans.html',
   styleUrl: './fans.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,10 +39,7 @@ export default class MyFanListPage extends Page {
     pageSize: Infinity,
   });
   protected readonly search = signal('');
-  protected readonly found = computed(() => {
-    const [fans, part] = [this.fans.rows(), this.search().toLowerCase()];
-    return part.trim() ? fans.filter(({ nicknm }) => nicknm.toLowerCase().includes(part)) : fans;
-  });
+  protected readonly found = computed(() => this.fans.rows().filter(named(this.search())));
 
   constructor() {
     super();

@@ -1,15 +1,14 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output, signal, viewChild } from '@angular/core';
 import { RowGhosts } from '@app/common/cards/row-ghosts';
 import { ListNote } from '@app/common/lists/list-note';
+import { named, NameSearch } from '@app/common/lists/name-search';
 import { NearRows } from '@app/common/lists/near-rows';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
-import { SearchbarNames } from '@app/common/ui/searchbar-names';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { OrderCard, type OrderView } from './order-card';
 import type { AnyOrder, OrderList, OrderRow } from './order-list';
 
@@ -20,7 +19,7 @@ import type { AnyOrder, OrderList, OrderRow } from './order-list';
  */
 @Component({
   selector: 'app-orders',
-  imports: [EmptyNote, IonContent, IonHeader, IonSearchbar, ListNote, NearRows, OrderCard, PageBar, RowGhosts, SearchbarNames, TranslatePipe],
+  imports: [EmptyNote, IonContent, IonHeader, ListNote, NameSearch, NearRows, OrderCard, PageBar, RowGhosts, TranslatePipe],
   templateUrl: './orders.html',
   styleUrl: './orders.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,8 +43,7 @@ export class Orders<T extends AnyOrder & { nicknm?: string }> {
 
   protected readonly search = signal('');
   protected readonly shown = computed(() => {
-    const [isListed, name] = [this.isListed(), this.search().toLowerCase()];
-    const isFound = ({ nicknm }: T) => !name.trim() || String(nicknm).toLowerCase().includes(name);
+    const [isListed, isFound] = [this.isListed(), named(this.search())];
     return this.list().rows().filter(({ order }) => isListed(order()) && isFound(order()));
   });
 
