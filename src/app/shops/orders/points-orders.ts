@@ -33,7 +33,7 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly items = inject(ShopItems);
-  private readonly bought = new BoughtItems(pointsShop);
+  private readonly bought = new BoughtItems(() => this.ui_didenter, pointsShop);
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
 
   protected readonly orders = new OrderList<Order>({
@@ -61,10 +61,10 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
 
   private actions(row: OrderRow<Order>): Action[] {
     const { orderstate, shopid } = row.order();
-    if (orderstate === used) return [{ text: 'Shop_Review_Create', does: () => this.ui_didenter && this.bought.review(shopid), leads: true }];
+    if (orderstate === used) return [{ text: 'Shop_Review_Create', does: () => this.bought.review(shopid), leads: true }];
     const contact: Action[] = [
       { text: 'Shop_Q', does: () => this.goShopHome(shopid, asking), leads: true },
-      { text: 'Casting_Talk', does: () => this.ui_didenter && this.bought.talk(shopid), leads: true },
+      { text: 'Casting_Talk', does: () => this.bought.talk(shopid), leads: true },
     ];
     if (orderstate === cancelling) return contact;
     return [applied, confirmed].includes(orderstate)
@@ -74,9 +74,8 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
 
   /** Whoever has come from the page of this very item goes back to it. */
   private goShopHome(shopid: number, flg = plain) {
-    if (!this.ui_didenter) return;
-    if (this.record.data?.().idx === Number(shopid)) void this.close();
-    else void this.bought.open(shopid, flg);
+    if (this.record.data?.().idx !== Number(shopid)) void this.bought.open(shopid, flg);
+    else if (this.ui_didenter) void this.close();
   }
 
   private async doOrderRequest(row: OrderRow<Order>) {

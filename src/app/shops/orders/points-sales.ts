@@ -42,7 +42,7 @@ const steps: Record<number, Step | undefined> = {
 export default class ShopBuylistPage extends Page<'shop/buylist'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly buyers = new Buyers();
+  private readonly buyers = new Buyers(() => this.ui_didenter);
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
 
   protected readonly sales = new OrderList<Sale>({
@@ -64,7 +64,7 @@ export default class ShopBuylistPage extends Page<'shop/buylist'> {
       picture: faces(sale.avatar)?.[0],
       person: true,
       name: sale.nicknm,
-      open: () => this.ui_didenter && this.buyers.open(sale),
+      open: () => this.buyers.open(sale),
       when: this.datahelperProvider.getDateStringSince3(sale.updateddate),
       state: pointsState(sale.orderstate),
       facts: [{ name: 'Opt_Nm', value: option }, { name: 'Opt_Price', value: starPieces(price) }],
@@ -74,7 +74,7 @@ export default class ShopBuylistPage extends Page<'shop/buylist'> {
 
   private actions(row: OrderRow<Sale>): Action[] {
     const step = steps[row.order().orderstate];
-    const talk: Action = { text: 'Casting_Talk', does: () => this.ui_didenter && this.buyers.talk(row.order()), leads: true };
+    const talk: Action = { text: 'Casting_Talk', does: () => this.buyers.talk(row.order()), leads: true };
     return step ? [{ text: step.text, does: () => this.take(row, step), look: 'main' }, talk] : [talk];
   }
 

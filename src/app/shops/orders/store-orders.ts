@@ -52,7 +52,7 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly catalogues = inject(Catalogues);
   private readonly items = inject(StoreItems);
-  private readonly bought = new BoughtItems(store);
+  private readonly bought = new BoughtItems(() => this.ui_didenter, store);
   private readonly parcels = new Parcels();
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
   private readonly sp_reward = this.datahelperProvider.getUiData(3);
@@ -69,7 +69,7 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
     counted: [[paid, ready], [over], [refunding, kept, refunded]],
   });
   /** The kinds of the items, which the orders themselves don't tell. */
-  private readonly kinds = signal(new Map<number, number | undefined>());
+  private readonly kinds = signal(new Map<number, number>());
 
   constructor() {
     super();
@@ -86,7 +86,7 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
     return {
       picture: pictures(mainimg, 'shop_main').image?.[0],
       name,
-      open: () => this.ui_didenter && this.bought.open(shopid),
+      open: () => this.bought.open(shopid),
       when: this.datahelperProvider.getDateStringAgo(updateddate),
       state: storeState(orderstate, shoptype),
       facts: storeFacts(order, shoptype, touched),
@@ -103,10 +103,10 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
       ...storeLooks(order, touched),
       ...offered(
         isUnderWay(order) && {
-          text: 'Shop_Review_Create', does: () => this.ui_didenter && this.bought.review(shopid), leads: true, wide: true, reward: this.sp_reward,
+          text: 'Shop_Review_Create', does: () => this.bought.review(shopid), leads: true, wide: true, reward: this.sp_reward,
         },
-        { text: 'Shop_Q', does: () => this.ui_didenter && this.bought.open(shopid, asking), leads: true },
-        { text: 'Casting_Talk', does: () => this.ui_didenter && this.bought.talk(shopid), leads: true },
+        { text: 'Shop_Q', does: () => this.bought.open(shopid, asking), leads: true },
+        { text: 'Casting_Talk', does: () => this.bought.talk(shopid), leads: true },
         request && { text: request.text, does: () => this.request(row, request), look: 'danger', wide: true },
       ),
     ];
@@ -123,7 +123,7 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
   }
 
   private async learnKinds(shopids: readonly number[]) {
-    const read = async () => new Map((await this.catalogues.storeItems()).map((item) => [item().idx, item().shoptype]));
+    const read = async () => new Map((await this.catalogues.storeItems()).map((item) => [item().idx, Number(item().shoptype)]));
     let kinds = await read();
     if (!shopids.every((shopid) => kinds.has(shopid))) {
       await this.catalogues.loadStore();

@@ -37,7 +37,7 @@ import { Buyers } from './ways';
 export default class CashShopBuylistPage extends Page<'cashshop/buylist'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly buyers = new Buyers();
+  private readonly buyers = new Buyers(() => this.ui_didenter);
   private readonly parcels = new Parcels();
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
   protected readonly shoptype = Number(this.record.shopdata().shoptype);
@@ -64,7 +64,7 @@ export default class CashShopBuylistPage extends Page<'cashshop/buylist'> {
       picture: faces(sale.avatar)?.[0],
       person: true,
       name: sale.nicknm,
-      open: () => this.ui_didenter && this.buyers.open(sale),
+      open: () => this.buyers.open(sale),
       when: this.datahelperProvider.getDateStringSince3(sale.updateddate),
       state: storeState(sale.orderstate, this.shoptype),
       facts: storeFacts(sale, this.shoptype, touched),
@@ -77,7 +77,7 @@ export default class CashShopBuylistPage extends Page<'cashshop/buylist'> {
     const order = row.order();
     const look = (to: number) => (to === kept ? 'danger' : 'main');
     const steps = stepsOf(order, this.shoptype).map((step): Action => ({ text: step.text, does: () => this.take(row, step), look: look(step.to) }));
-    const talk: Action = { text: 'Casting_Talk', does: () => this.ui_didenter && this.buyers.talk(row.order()), leads: true };
+    const talk: Action = { text: 'Casting_Talk', does: () => this.buyers.talk(row.order()), leads: true };
     return [...storeLooks(order, touched), ...(order.orderstate === refunding ? [{ ...talk, wide: true } as const, ...steps] : [...steps, talk])];
   }
 

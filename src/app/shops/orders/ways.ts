@@ -16,16 +16,22 @@ const prev = 'my-buylist';
 /** What an item's page does first: nothing, or it asks for a question. */
 export const [plain, asking] = [1, 3];
 
-/** Leads from an order to what has to be looked up first: one thing at a time, and nobody who has gone elsewhere meanwhile. */
+/**
+ * Leads from an order to something that has to be looked up first: one at a time, once the page has been entered, and
+ * nobody who has gone elsewhere meanwhile.
+ */
 class Ways {
   protected readonly openers = inject(Openers);
   protected readonly param = inject(ParamProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly looking = signal(false);
 
-  protected lead(look: () => Promise<(() => unknown) | undefined>) {
+  constructor(protected readonly hasEntered: () => boolean) {}
+
+  protected async lead(look: () => Promise<(() => unknown) | undefined>) {
+    if (!this.hasEntered()) return;
     const isStillHere = this.param.stay();
-    return oneAtATime(this.looking, async () => {
+    await oneAtATime(this.looking, async () => {
       const go = await look().catch(() => undefined);
       if (!isStillHere()) return;
       if (!go) return this.utilHelper.presentToast('Network_Error', 'middle');
@@ -43,15 +49,15 @@ class Ways {
 export class BoughtItems extends Ways {
   private readonly finder = inject(Finder);
 
-  constructor(private readonly shop: Shop) {
-    super();
+  constructor(hasEntered: () => boolean, private readonly shop: Shop) {
+    super(hasEntered);
   }
 
-  open(shopid: number, flg = plain) {
+  async open(shopid: number, flg = plain) {
+    if (!this.hasEntered()) return;
     const look = { from: prev, record: { flg } };
-    return this.shop === pointsShop
-      ? this.openers.open('shopItem', Number(shopid), { ...look, as: 'shop2' })
-      : this.openers.open('storeItem', Number(shopid), look);
+    if (this.shop === pointsShop) await this.openers.open('shopItem', Number(shopid), { ...look, as: 'shop2' });
+    else await this.openers.open('storeItem', Number(shopid), look);
   }
 
   review(shopid: number) {
@@ -83,8 +89,8 @@ export class Buyers extends Ways {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
 
-  open({ acctid }: Buyer) {
-    return this.openers.open('user', Number(acctid), { from: 'tab/home' });
+  async open({ acctid }: Buyer) {
+    if (this.hasEntered()) await this.openers.open('user', Number(acctid), { from: 'tab/home' });
   }
 
   talk({ acctid, nicknm, avatar }: Buyer) {
