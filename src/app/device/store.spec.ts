@@ -36,6 +36,15 @@ describe('Store', () => {
     expect(await driver.open('zelvoria')).toContainEqual(['lang', '"ko']);
   });
 
+  it('gives a driver up that never answers', async () => {
+    vi.useFakeTimers();
+    const driver = new LocalStorageDriver();
+    const opening = openStore([{ ...broken, open: () => new Promise(() => undefined) }, driver]);
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.useRealTimers();
+    expect((await opening).driver).toBe(driver);
+  });
+
   it('keeps who a person is in the phone’s vault, also what an older version had left in the open', async () => {
     const settings = new LocalStorageDriver();
     const secrets = new Map([['email', '"someone before"']]);

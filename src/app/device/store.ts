@@ -64,14 +64,24 @@ interface OpenStore {
 /** A damaged copy stays where it is, for whoever wants to rescue it, and the next one takes its place. */
 const copies = ['zelvoria', 'zelvoria-2', 'zelvoria-3', 'zelvoria-4'];
 
+/** Some drivers never answer; the next one then takes over for this run of the app. */
+const patience = 8000;
+const silence = () => new Promise<undefined>((resolve) => setTimeout(resolve, patience));
+
 export async function openStore(drivers: readonly Driver[]): Promise<OpenStore> {
   for (const driver of drivers) {
-    for (const copy of copies) {
-      const texts = await read(driver, copy);
-      if (texts) return { texts, driver, damaged: copy !== copies[0] && texts.size === 0 };
-    }
+    const store = await Promise.race([openWith(driver), silence()]);
+    if (store) return store;
   }
   return { texts: new Map(), damaged: false };
+}
+
+async function openWith(driver: Driver): Promise<OpenStore | undefined> {
+  for (const copy of copies) {
+    const texts = await read(driver, copy);
+    if (texts) return { texts, driver, damaged: copy !== copies[0] && texts.size === 0 };
+  }
+  return undefined;
 }
 
 async function read(driver: Driver, copy: string) {

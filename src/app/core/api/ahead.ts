@@ -1,4 +1,5 @@
 import { textsOf } from '@app/core/language/texts-of';
+import { recall, remember } from '@app/device/memory';
 import { configuration } from './configuration';
 
 /** A file that is read, or a command that changes nothing. */
@@ -15,22 +16,15 @@ declare global {
 const fresh = 15_000;
 const languages = ['ko', 'en', 'zh', 'ja', 'es'];
 
-/** What the last start asked for first, and the picture that it showed first. Without it a start is slower, and nothing else. */
-const memory = {
-  read<T>(key: 'questions' | 'picture'): T | undefined {
-    try {
-      return JSON.parse(localStorage.getItem(`ahead.${key}`)!) ?? undefined;
-    } catch {
-      return undefined;
-    }
-  },
-  keep(key: 'questions' | 'picture', value: unknown) {
-    try {
-      localStorage.setItem(`ahead.${key}`, JSON.stringify(value));
-    } catch {
-      console.warn('The next start will be slower');
-    }
-  },
+/** What the last start asked for first, and the picture that it showed first. */
+const kept = { questions: 'ahead.questions', picture: 'ahead.picture' };
+
+const isQuestion = (one: unknown): one is Question => typeof (one as Question | null)?.url === 'string';
+
+/** Nothing after a first start, nor when it is damaged: this start is slower then, and nothing else. */
+const keptQuestions = () => {
+  const questions = recall<unknown>(kept.questions);
+  return Array.isArray(questions) && questions.every(isQuestion) ? questions : undefined;
 };
 
 /** What everybody's first start reads. */
@@ -55,7 +49,7 @@ const ask = async ({ url, command }: Question) => {
 export const askAhead = () => {
   let turn: Promise<unknown> = Promise.resolve();
   window.ahead = new Map();
-  for (const question of memory.read<Question[]>('questions') ?? always()) {
+  for (const question of keptQuestions() ?? always()) {
     const answer = question.command ? (turn = turn.then(() => ask(question))) : ask(question);
     // Whoever wants it is told.
     answer.catch(() => undefined);
@@ -63,7 +57,7 @@ export const askAhead = () => {
   }
   setTimeout(() => window.ahead?.clear(), fresh);
   // The app's code goes first on a slow line.
-  addEventListener('DOMContentLoaded', () => (picture.src = memory.read('picture') ?? ''));
+  addEventListener('DOMContentLoaded', () => (picture.src = recall(kept.picture) ?? ''));
 };
 
 /** The answer, if it was asked for ahead. It is given once. */
@@ -73,12 +67,12 @@ export const takeAhead = (question: Question) => {
   return answer;
 };
 
-export const keepAhead = (questions: readonly Question[]) => memory.keep('questions', questions);
+export const keepAhead = (questions: readonly Question[]) => remember(kept.questions, questions);
 
 const picture = new Image();
 
 /** Loads the picture that is seen first while its place in the page is still being made; from the next start on, earlier. */
 export const loadAhead = (address: string) => {
   picture.src = address;
-  memory.keep('picture', address);
+  remember(kept.picture, address);
 };

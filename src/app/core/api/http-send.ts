@@ -90,7 +90,7 @@ export class HttpSendProvider {
 
   private async configure() {
     const { http_url, resume_second = 3600 } = await firstValueFrom(
-      this.http.get<{ http_url: string; resume_second?: number }>(configuration),
+      this.http.get<{ http_url: string; resume_second?: number }>(configuration).pipe(timeout(this._http_timeout)),
     );
     this.url = http_url;
     this.deltaSecond = resume_second;

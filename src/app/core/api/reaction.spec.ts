@@ -19,6 +19,7 @@ const afterReply: Row[] = [
   [342, '/login', idle, { alert: 26, code: 342, closing: restarts }],
   [342, '/tab/home', idle, { toast: 'LOGIN_ERR' }],
   [416, '/tab/home', idle, { alert: 0, code: 416 }],
+  [416, '/landing', again, { alert: 100, code: 416, closing: restarts, relaunch_flg: false }],
   [429, '/verify', idle, { toast: 'Too_Many_Tries' }],
   [363, '/modify/usr2', idle, {}],
   [363, '/modify/usr', idle, { alert: 0, code: 363 }],

@@ -43,7 +43,8 @@ const byStatus = (status: number | undefined, route: string, { logincheck }: Fla
     case 342:
       return signingIn ? final(26) : { toast: 'LOGIN_ERR' };
     case 416:
-      return { alert: 0, code: status };
+      // The start-up road asks again, and tells of it once.
+      return route === '/landing' ? undefined : { alert: 0, code: status };
     case 429:
       return { toast: 'Too_Many_Tries' };
     case 363:

@@ -1,3 +1,4 @@
+import { recall, remember } from '@app/device/memory';
 import { askService } from '../local-service';
 import { ReplaySubject } from 'rxjs';
 import type { HostedAuth, Person } from '../hosted';
@@ -5,7 +6,12 @@ import type { HostedAuth, Person } from '../hosted';
 type SignedIn = { session: string; person: Person };
 
 const key = 'hosted.signed-in';
-const kept = (): SignedIn | null => JSON.parse(localStorage.getItem(key) ?? 'null');
+
+/** Nobody is signed in with a record that is damaged. */
+const kept = () => {
+  const known = recall<Partial<SignedIn>>(key);
+  return known?.session && known.person?.uid ? (known as SignedIn) : undefined;
+};
 
 /** Proves to the local service who is signed in on this device. */
 export const session = () => kept()?.session;
@@ -13,10 +19,13 @@ export const session = () => kept()?.session;
 /** The hosted authentication of the local service. */
 export class LocalAuth implements HostedAuth {
   readonly person$ = new ReplaySubject<Person | null>(1);
+  private uid?: string;
 
   static async open() {
     const auth = new LocalAuth();
-    auth.person$.next(await auth.refresh().catch(() => kept()?.person ?? null));
+    auth.tell(await auth.refresh().catch(() => kept()?.person));
+    // Another tab has signed somebody out or in; it may have emptied everything, too.
+    addEventListener('storage', (change) => [key, null].includes(change.key) && auth.follow());
     return auth;
   }
 
@@ -36,7 +45,7 @@ export class LocalAuth implements HostedAuth {
     const known = kept();
     if (!known) return null;
     const { person } = await this.ask<{ person: Person | null }>('refresh');
-    if (person) localStorage.setItem(key, JSON.stringify({ ...known, person }));
+    if (person) remember(key, { ...known, person });
     else this.forget();
     return person;
   }
@@ -47,15 +56,25 @@ export class LocalAuth implements HostedAuth {
 
   private async enter(way: string, proof: object) {
     const signedIn = await this.ask<SignedIn>(way, proof);
-    const before = kept()?.person.uid;
-    localStorage.setItem(key, JSON.stringify(signedIn));
-    if (signedIn.person.uid !== before) this.person$.next(signedIn.person);
+    remember(key, signedIn);
+    this.follow();
     return signedIn.person;
   }
 
   private forget() {
-    localStorage.removeItem(key);
-    this.person$.next(null);
+    remember(key, undefined);
+    this.tell();
+  }
+
+  /** Tells who is signed in now, if it is somebody else. */
+  private follow() {
+    const person = kept()?.person;
+    if (person?.uid !== this.uid) this.tell(person);
+  }
+
+  private tell(person?: Person | null) {
+    this.uid = person?.uid;
+    this.person$.next(person ?? null);
   }
 
   private ask = <T>(action: string, data = {}, as = session()) => askService<T>(`hosted/auth/${action}`, data, as);

@@ -1,3 +1,4 @@
+import { recall, remember } from '@app/device/memory';
 import { BehaviorSubject } from 'rxjs';
 import type { Fields } from '../hosted';
 import { askService, HostedError } from '../local-service';
@@ -13,7 +14,7 @@ const together = 50;
 
 /** What was written on this device and still has to go out, in its order, also after the app was closed. */
 export class Outbox {
-  readonly unsent = new BehaviorSubject<readonly Write[]>(JSON.parse(localStorage.getItem(key) ?? '[]'));
+  readonly unsent = new BehaviorSubject<readonly Write[]>(recall<Write[]>(key) ?? []);
   private readonly answers = new Map<Write, (answer: Promise<void>) => void>();
 
   constructor() {
@@ -49,7 +50,7 @@ export class Outbox {
   }
 
   private keep(writes: readonly Write[]) {
-    localStorage.setItem(key, JSON.stringify(writes));
+    remember(key, writes);
     this.unsent.next(writes);
   }
 }

@@ -118,6 +118,16 @@ describe('the start-up road', () => {
     expect([visited, signOut.leave.mock.calls.length]).toEqual([pages, signOuts]);
   });
 
+  it('says that a sign-in was refused', async () => {
+    const { launch, answers, signOut, utilHelper, report } = road();
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/login');
+    answers.send_check_firebase_uid.mockResolvedValue({ result: 500 });
+    await launch.checkVersion();
+    await report(mina);
+    expect(signOut.leave).toHaveBeenCalledOnce();
+    expect(utilHelper.presentToast).toHaveBeenCalledWith('LOGIN_ERR', 'bottom');
+  });
+
   it('keeps nothing of someone whose sign-in was ended elsewhere', async () => {
     const { launch, session, visited, report } = road();
     await launch.checkVersion();

@@ -152,8 +152,8 @@ export class LaunchProvider {
     const look = this.httpSendProvider.send_check_firebase_uid(person.uid);
     const known = await look.catch((failure: unknown) => ({ failure }));
     if (step !== this.step) return;
-    if ('failure' in known) return this.lookAgain(page, leadsOn(known.failure));
-    if (known.flag === undefined && refused(known)) return this.lookAgain(page, false);
+    if ('failure' in known) return this.lookAgain(page, known.failure);
+    if (known.flag === undefined && refused(known)) return this.lookAgain(page);
 
     if (known.accttype) session.acct_type.set(known.accttype);
     // Facebook's kit tells its own id; talks know people by the hosted one.
@@ -171,15 +171,15 @@ export class LaunchProvider {
     return this.letIn(() => this.navigateToPushPage(), '/landing/login');
   }
 
-  /** Who is signed in couldn't be found out. */
-  private lookAgain(page: string, ledOn: boolean) {
+  /** Who is signed in couldn't be found out. Of a failure the person has been told, but not of a refusal. */
+  private lookAgain(page: string, failure?: unknown) {
     // Who is just making an account is as new as before, and goes on with the form.
     if (signUpForms.includes(page)) return;
-    if (ledOn && page === pageOf(this.router.url)) return;
+    if (leadsOn(failure) && page === pageOf(this.router.url)) return;
     if (page === '/landing') return this.checkAgain();
     // The hosted authentication reports the next sign-in only after a sign-out.
+    if (page !== '/login' || !failure) this.utilHelper.presentToast('LOGIN_ERR', 'bottom');
     if (page === '/login') return this.signOut.leave();
-    this.utilHelper.presentToast('LOGIN_ERR', 'bottom');
     return this.whereTo.toRoot('/landing');
   }
 

@@ -1,4 +1,5 @@
 import { Injector } from '@angular/core';
+import { recall, remember } from '@app/device/memory';
 import { askService } from '@app/hosted/local-service';
 import type { Modals } from '../../ui/modals';
 import type { SignInKits } from './kits';
@@ -37,15 +38,15 @@ export const browserKits = (modals: Modals): SignInKits => {
     google: {
       login: async () => {
         const { uid, token } = await choose('google');
-        localStorage.setItem(remembered, uid);
+        remember(remembered, uid);
         return { idToken: token };
       },
       trySilentLogin: async () => {
-        const uid = localStorage.getItem(remembered);
+        const uid = recall<string>(remembered);
         if (!uid) throw new Error('Nobody is remembered');
         return { idToken: (await askService<Chosen>('kits/choose', { kit: 'google', uid })).token };
       },
-      logout: async () => localStorage.removeItem(remembered),
+      logout: async () => remember(remembered, undefined),
     },
 
     kakao: {
