@@ -25,6 +25,7 @@ beforeAll(async () => {
   const kept = new Map<string, string>();
   vi.stubGlobal('location', { origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}` });
   vi.stubGlobal('WebSocket', WebSocket);
+  vi.stubGlobal('addEventListener', vi.fn());
   vi.stubGlobal('localStorage', {
     getItem: (key: string) => kept.get(key) ?? null,
     setItem: (key: string, value: string) => kept.set(key, value),

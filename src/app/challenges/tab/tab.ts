@@ -10,6 +10,7 @@ import { Page } from '@app/common/page/page';
 import { preparedBanner } from '@app/common/records/banners';
 import { preparedChallenge } from '@app/common/records/challenges';
 import { Entries } from '@app/common/records/entries';
+import { SessionStart } from '@app/common/session/session-start';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { Pull } from '@app/common/ui/pull';
 import { RetryRow } from '@app/common/ui/retry-row';
@@ -28,8 +29,6 @@ import { merge } from 'rxjs';
 import { ChallengeCard } from './challenge-card';
 import { ChallengeWays } from './ways';
 
-const ownCountry = 1;
-
 /** What people come for: the challenges that run, those that are over, and what the team recommends. */
 @Component({
   selector: 'app-chall',
@@ -44,6 +43,7 @@ const ownCountry = 1;
 export default class ChallPage extends Page implements AfterViewInit {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly session = inject(SessionStart);
   private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   protected readonly go = inject(ChallengeWays);
@@ -51,6 +51,7 @@ export default class ChallPage extends Page implements AfterViewInit {
   protected readonly ass = AppAssets;
 
   protected readonly chain = new LoadChain({
+    scope: () => this.session.chooseScope(),
     banners: () => this.sendClgBannerList(),
     challenges: () => this.sendChallengeList(),
   });
@@ -69,9 +70,7 @@ export default class ChallPage extends Page implements AfterViewInit {
   }
 
   ngAfterViewInit() {
-    const { acct_type, getMyAcctId, getCountryCode, getContentCountry } = this.datahelperProvider;
-    // Koreans begin with their own country, unless they have chosen.
-    if (getContentCountry() === 'KR' && !this.param.local_toggle_flg) this.param.local_toggle.set(ownCountry);
+    const { acct_type, getMyAcctId, getCountryCode } = this.datahelperProvider;
     void this.chain.start();
     this.param.tab_chall_callback = () => this.challTabRefresh();
     this.param.tab_chall_callback2 = () => this.scrollToTop();

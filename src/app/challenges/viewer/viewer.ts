@@ -1,5 +1,5 @@
 import {
-  ChangeDetectionStrategy, ChangeDetectorRef, Component, computed, DestroyRef, effect, inject, signal, viewChild,
+  ChangeDetectionStrategy, ChangeDetectorRef, Component, computed, DestroyRef, effect, inject, signal, untracked, viewChild,
 } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Page } from '@app/common/page/page';
@@ -59,6 +59,10 @@ export default class ViewerPage extends Page<Route> {
     this.showing.open(this.record);
     const seen = computed(() => this.awake() && (!!this.showing.entry() || this.lineup.empty()));
     effect(() => isWhole(this.record.flg) && seen() && this.timers.after(introduction, () => this.introduce()));
+    effect(() => {
+      const made = this.awake() && this.actions.made();
+      if (made) untracked(() => void this.actions.offerToShare(made));
+    });
     inject(DestroyRef).onDestroy(onPause(() => this.strip().rest()));
   }
 

@@ -8,6 +8,8 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { Analytics } from '../analytics/analytics';
 
+const [ownCountry, everywhere] = [1, 2];
+
 /** Signs the known account in on the back end, takes over what it answers, and shows the person as online. */
 @Injectable({ providedIn: 'root' })
 export class SessionStart {
@@ -16,6 +18,25 @@ export class SessionStart {
   private readonly fbservice = inject(FireBaseService);
   private readonly param = inject(ParamProvider);
   private readonly analytics = inject(Analytics);
+
+  private found: Promise<unknown> = Promise.resolve();
+
+  /** Home has begun to find out who is here; lists that differ from country to country wait until it has. */
+  expect(found: Promise<unknown>) {
+    this.found = found;
+  }
+
+  /** Whose banners, challenges and stories are shown. */
+  async country() {
+    await this.found;
+    return this.datahelperProvider.getContentCountry();
+  }
+
+  /** Koreans begin with their own country, unless they have chosen. */
+  async chooseScope() {
+    const country = await this.country();
+    if (!this.param.local_toggle_flg) this.param.local_toggle.set(country === 'KR' ? ownCountry : everywhere);
+  }
 
   /** The first sign-in of a run, on home or wherever somebody comes in: it is counted, and elections need no other. */
   async enter() {

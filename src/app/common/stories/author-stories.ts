@@ -21,7 +21,9 @@ export class AuthorStories {
   private readonly pins = inject(Pins);
   readonly pinned;
   readonly others;
-  private begun = false;
+  private readonly isFan;
+  /** Whether its reader was a fan when it was loaded last. */
+  private toldToFan?: boolean;
 
   constructor(author: () => number, pages: { cap?: number; pageSize?: number } = { cap: AppAssets.MAX_TAB_CNT }) {
     const httpSendProvider = inject(HttpSendProvider);
@@ -38,13 +40,13 @@ export class AuthorStories {
       ...pages,
     });
 
-    const isFan = computed(() => getMyStarIdx().includes(author()));
+    this.isFan = computed(() => getMyStarIdx().includes(author()));
     // Fans are told more.
-    effect(() => isFan() && untracked(() => this.begun && void this.load()));
+    effect(() => this.isFan() && this.toldToFan === false && untracked(() => void this.load()));
   }
 
   async load() {
-    this.begun = true;
+    this.toldToFan = this.isFan();
     await this.pinned.restart();
     if (this.pinned.state() !== 'failed') await this.others.restart();
   }

@@ -6,6 +6,7 @@ import { Page } from '@app/common/page/page';
 import { MyStars } from '@app/common/people/my-stars';
 import { notBlocked } from '@app/common/records/people';
 import { Stories } from '@app/common/records/stories';
+import { SessionStart } from '@app/common/session/session-start';
 import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
 import { StoryCard } from '@app/common/stories/story-card';
 import { storyFeed } from '@app/common/stories/story-feed';
@@ -35,7 +36,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 type Segment = 'Hot' | 'New' | 'My_Star';
 
 const origin = 6;
-const [ownCountry, everywhere] = [1, 2];
+const everywhere = 2;
 
 /** Where performers talk: what is hot, what is new, and what one's own stars tell. */
 @Component({
@@ -50,6 +51,7 @@ const [ownCountry, everywhere] = [1, 2];
 export default class CommuPage extends Page implements AfterViewInit {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly session = inject(SessionStart);
   private readonly paramsub = inject(ParamsubProvider);
   private readonly menus = inject(MenuController);
   private readonly analytics = inject(Analytics);
@@ -94,12 +96,10 @@ export default class CommuPage extends Page implements AfterViewInit {
   }
 
   ngAfterViewInit() {
-    const { acct_type, getMyAcctId, getCountryCode, getContentCountry, setCommuRefreshFlg } = this.datahelperProvider;
+    const { acct_type, getMyAcctId, getCountryCode, setCommuRefreshFlg } = this.datahelperProvider;
     this.param.menu_callback2 = ({ type }) => this.choose(type);
     this.param.tab_commu_callback = () => this.commuTabRefresh();
     this.param.tab_commu_callback2 = () => this.commuTabClick();
-    // Koreans begin with their own country, unless they have chosen.
-    if (!this.param.local_toggle_flg) this.param.local_toggle.set(getContentCountry() === 'KR' ? ownCountry : everywhere);
     setCommuRefreshFlg('-2');
     void this.load();
 
@@ -110,6 +110,7 @@ export default class CommuPage extends Page implements AfterViewInit {
 
   /** One after another, and what fails holds nothing up. The tags come last: the next pages offer them, not this one. */
   private async load() {
+    await this.session.chooseScope();
     await this.stars.load();
     await this.fixed_post_list.restart();
     await this.post_list.more();

@@ -68,8 +68,9 @@ export class HomeEntries {
 
   // The top bar
 
+  /** What it finds is the same for everybody, so it doesn't wait for the sign-in. */
   searchBarClick() {
-    if (!this.ready()) return;
+    if (!this.param.tab_ui_didenter) return;
     const kind = this.datahelperProvider.acct_type();
     const flag = kind === 'biz' ? 1 : kind === 'usr' || kind === 'host' ? 2 : 3;
     void this.param.openPage('keyword/search', {

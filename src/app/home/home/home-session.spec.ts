@@ -3,6 +3,7 @@ import { SessionStart } from '@app/common/session/session-start';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { FireBaseService } from '@app/core/talk/firebase-service';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Store } from '@app/device/store';
 import { HomeSession } from './home-session';
@@ -12,7 +13,7 @@ const session = (channel: object) => {
     providers: [
       HomeSession,
       { provide: HttpSendProvider, useValue: channel },
-      { provide: SessionStart, useValue: { enter: () => Promise.reject(new TypeError('an empty reply')) } },
+      { provide: FireBaseService, useValue: {} },
       { provide: UtilHelper, useValue: { alertShow: vi.fn(), doLaunch: vi.fn() } },
       { provide: FcmProvider, useValue: { fireLog: vi.fn() } },
     ],
@@ -38,17 +39,19 @@ describe('the push token', () => {
   });
 });
 
-it('takes a guest to the country of their address, once a run', async () => {
+it('takes a guest to the country of their address, once a run; lists that were asked for before wait for it', async () => {
   const send_get_countrycd = vi.fn(async () => ({ country: 'JP', countrycd: 'KR' }));
   const { home, helper } = session({ send_get_countrycd });
   helper.acct_type.set('guest');
+  const country = TestBed.inject(SessionStart).country();
   await home.begin();
   await home.begin();
+  expect(await country).toBe('JP');
   expect([helper.getContentCountry(), send_get_countrycd.mock.calls.length, home.launch()]).toEqual(['JP', 1, true]);
 });
 
 it('can be used although the sign-in brought nothing that makes sense, and says so', async () => {
-  const { home, helper } = session({});
+  const { home, helper } = session({ send_login: async () => undefined });
   helper.acct_type.set('usr');
   helper.setMyAcctId(5);
   await expect(home.begin()).rejects.toThrow();

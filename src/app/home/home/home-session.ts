@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Inbox } from '@app/common/inbox/inbox';
 import { bringsReward } from '@app/common/inbox/mails';
@@ -26,8 +26,18 @@ export class HomeSession {
   /** It is known who is here, or that this can't be known now. From then on home can be used. */
   readonly launch = signal(false);
 
+  private found!: () => void;
+
+  constructor() {
+    this.start.expect(new Promise<void>((resolve) => (this.found = resolve)));
+    inject(DestroyRef).onDestroy(this.found);
+  }
+
   begin() {
-    return (this.datahelperProvider.isMember() ? this.doLogin() : this.findCountry()).finally(() => this.launch.set(true));
+    return (this.datahelperProvider.isMember() ? this.doLogin() : this.findCountry()).finally(() => {
+      this.launch.set(true);
+      this.found();
+    });
   }
 
   private async doLogin() {

@@ -7,6 +7,7 @@ import { LoadChain } from '@app/common/lists/load-chain';
 import { Openers } from '@app/common/openers/openers';
 import { Page } from '@app/common/page/page';
 import { preparedBanner } from '@app/common/records/banners';
+import { SessionStart } from '@app/common/session/session-start';
 import { Catalogues } from '@app/common/shop-items/catalogues';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
@@ -37,6 +38,7 @@ export default class StoreTabPage extends Page implements AfterViewInit {
   private readonly catalogues = inject(Catalogues);
   private readonly analytics = inject(Analytics);
   private readonly openers = inject(Openers);
+  private readonly session = inject(SessionStart);
   private readonly gate = inject(Gate);
   protected readonly targets = inject(BannerTargets);
   protected readonly ass = AppAssets;
@@ -64,8 +66,8 @@ export default class StoreTabPage extends Page implements AfterViewInit {
   }
 
   private async loadBanners() {
-    const { getMyAcctId, getContentCountry } = this.datahelperProvider;
-    const { lists } = await this.httpSendProvider.send_cashshop_banner_list(getMyAcctId(), getContentCountry());
+    const country = await this.session.country();
+    const { lists } = await this.httpSendProvider.send_cashshop_banner_list(this.datahelperProvider.getMyAcctId(), country);
     this.banners.set(ListRecords.TitledBannerRow.fromJson(lists).lists.map(preparedBanner));
   }
 

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Gate } from '@app/common/gates/gate';
 import { Finder } from '@app/common/openers/finder';
@@ -159,12 +159,19 @@ export class EntryActions {
     void this.entering.createClgpost(this.showing.challenge(), { prev: 'chall', add_callback: () => this.welcome() });
   }
 
+  /** The own entry that has just been made, until its performer is back at the viewer. */
+  readonly made = signal<Live<Entry> | undefined>(undefined);
+
   /** The newest entry is the one that has just been made. */
   private async welcome() {
     this.showing.showLatest(asReceived);
     await this.lineup.more();
-    const entry = this.showing.entry();
-    if (entry && (await this.utilHelper.openPopup('yesNo', { yesno_flag: 1005 }))) await this.shareClick(entry);
+    this.made.set(this.showing.entry());
+  }
+
+  async offerToShare(entry: Live<Entry>) {
+    this.made.set(undefined);
+    if (await this.utilHelper.openPopup('yesNo', { yesno_flag: 1005 })) await this.shareClick(entry);
   }
 
   note(what: string, value: number) {
