@@ -27,10 +27,13 @@ it('posts an audition once it is approved, takes one application of each, and sh
   const { send, service } = client({ now, reviewAfter: 0, say: (line) => said.push(line) });
   const pushed = vi.spyOn(service, 'push').mockReturnValue();
   expect((await send('send_audition_create', { ...notice, acctid: haneul })).result).toBe(403);
-  expect((await send('send_audition_create', { ...notice, enddate: '2027-03-09' })).result).toBe(400);
+  for (const enddate of ['2027-03-09', 'soon']) expect((await send('send_audition_create', { ...notice, enddate })).result).toBe(400);
   const idx = Number((await send('send_audition_create', notice))['idx']);
   const join = async (changes = {}) => (await send('send_audition_join', { idx, ...application, ...changes })).result;
-  expect(await join()).toBe(404);
+  expect((await send('send_audition_modify', { idx, acctid: yeoul, enddate: '2027-03-09' })).result).toBe(400);
+  const found = async (viewer: number) => (await send('send_audition_info', idx, viewer, '')).result;
+  const ask = { idx, acctid: haneul, nicknm: 'haneul', comment: 'When?', hideflg: 1, toacctid: 0, toidx: 0 };
+  expect([await found(haneul), await found(yeoul), (await send('send_qna_create', ask)).result, await join()]).toEqual([404, 200, 404, 404]);
   const seenBy = async (viewer: number) =>
     ActiveAuditionRow.fromJson(await send(viewer === yeoul ? 'send_audition_active_list' : 'send_audition_biz_list', yeoul)).lists
       .some((one) => one.idx === idx);

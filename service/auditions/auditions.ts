@@ -27,6 +27,12 @@ export type Audition = {
 
 export const auditionOf = (db: Db, idx: number) => db.get<Audition>`select * from audition where idx = ${idx}`;
 
+/** As somebody may find it: until the office has posted it, only its agency does. */
+const auditionFor = (db: Db, idx: number, viewer: number) => {
+  const audition = auditionOf(db, idx);
+  return audition && (audition.authflg === approved || audition.acctid === viewer) ? audition : undefined;
+};
+
 /** Recruiting until midnight in Seoul of the last day. */
 export const isOpen = ({ authflg, statecd, enddate }: Audition, now: Date) =>
   authflg === approved && statecd === 'A' && enddate >= seoul(now).slice(0, 10);
@@ -66,7 +72,7 @@ export const auditionLists: Topic = {
 
   commands: (service) => {
     const { db, now } = service;
-    const asking = questions(service, 'audition', (idx) => auditionOf(db, idx));
+    const asking = questions(service, 'audition', (idx, viewer) => auditionFor(db, idx, viewer));
     const today = () => seoul(now()).slice(0, 10);
     /** Recruiting until midnight in Seoul of the last day. */
     const open = () => sql`au.authflg = 3 and statecd = 'A' and enddate >= ${today()}`;
@@ -79,8 +85,8 @@ export const auditionLists: Topic = {
     const lastEnded = (page: number) => sql`order by enddate desc, au.idx desc ${pageFrom(page)}`;
 
     return {
-      send_audition_info: ({ idx, acctid }) => {
-        const [base] = auditions(db, sql`au.idx = ${idx}`);
+      send_audition_info: ({ idx, acctid }, caller) => {
+        const [base] = auditionFor(db, idx, caller.acctid) ? auditions(db, sql`au.idx = ${idx}`) : [];
         const owner = base && member(db, base.acctid);
         if (!owner) return { ...gone, base: {}, biz: {} };
         const joined = db.get`select 1 from application where idx = ${idx} and acctid = ${acctid}`;

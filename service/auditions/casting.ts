@@ -1,6 +1,6 @@
 import { several, written } from '../base/forms';
 import type { Db } from '../base/database';
-import { seoul } from '../base/seoul';
+import { isDay, seoul } from '../base/seoul';
 import { notify } from '../inbox/notify';
 import { approved, member, sender, toBeChanged } from '../people/people';
 import { forget } from '../people/reactions';
@@ -43,6 +43,9 @@ export const casting: Topic = {
         select acctid, date, form from application where idx = ${idx} order by date desc`;
     };
 
+    const today = () => seoul(now()).slice(0, 10);
+    const isToCome = (day = '') => isDay(day) && day >= today();
+
     const tellApplicants = ({ acctid, idx: tagid, title: tagname, photo: tagimg }: Audition, tagtype: number) => {
       for (const applicant of applicantsOf(acctid, tagid)) notify(service, applicant.acctid, { tagtype, tagid, tagname, tagimg });
     };
@@ -52,8 +55,7 @@ export const casting: Topic = {
         const { acctid, accttype, authflg } = sender(db, form['acctid']);
         if (accttype !== 'biz' || authflg !== approved) return notAllowed;
         const audition = written(columns, form);
-        const today = seoul(now()).slice(0, 10);
-        if (required.some((field) => !audition[field]) || audition.enddate! < today) return incomplete;
+        if (required.some((field) => !audition[field]) || !isToCome(audition.enddate)) return incomplete;
         const idx = db.insert('audition', { ...audition, acctid, createddate: seoul(now()) });
         handIn(service, 'audition', idx);
         return { ...done, idx };
@@ -65,7 +67,7 @@ export const casting: Topic = {
         if (!Object.keys(changes).length) return done;
         const audition = own(db, form['acctid'], form['idx']);
         if (!audition) return gone;
-        if (required.some((field) => changes[field] === '')) return incomplete;
+        if (required.some((field) => changes[field] === '') || !isToCome(changes.enddate ?? today())) return incomplete;
         db.update('audition', audition.idx, changes);
         tellApplicants({ ...audition, ...changes }, changed);
         if (audition.authflg === toBeChanged) handIn(service, 'audition', audition.idx);

@@ -1,5 +1,6 @@
 import { commands } from '@app/core/api/commands';
 import { callerOf, isOwn } from '../hosted/caller';
+import { sender } from '../people/people';
 import { type Handlers, type Service, StatusError, type Topic, unknownAccount } from '../topic';
 import type { Responder } from './server';
 
@@ -34,6 +35,8 @@ export const channel = (topics: Topic[], service: Service): Responder => {
     const caller = callerOf(service, request);
     if (!isOwn(name, data, caller)) return { json: { status: unknownAccount } };
     try {
+      // Whoever has left does and reads nothing more, on any of their phones.
+      if (caller.acctid && Number(data['acctid']) === caller.acctid) sender(service.db, caller.acctid);
       return { json: { status: 200, data: await handler(data, caller) } };
     } catch (error) {
       if (error instanceof StatusError) return { json: { status: error.status } };

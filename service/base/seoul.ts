@@ -6,3 +6,6 @@ export const seoul = (time: Date) =>
 
 /** The same, some days (or parts of days) away from a time. */
 export const daysFrom = (time: Date, days: number) => seoul(new Date(time.getTime() + days * 24 * hour));
+
+/** Whether it is a day as the back end writes it: "YYYY-MM-DD". */
+export const isDay = (text: string) => /^\d{4}-\d\d-\d\d$/.test(text) && !Number.isNaN(Date.parse(text));

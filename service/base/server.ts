@@ -1,5 +1,6 @@
 import fs from 'node:fs/promises';
 import http from 'node:http';
+import { isIP } from 'node:net';
 import path from 'node:path';
 import type { Duplex } from 'node:stream';
 import zlib from 'node:zlib';
@@ -57,9 +58,15 @@ export const serve = (responders: Responder[], port: number, upgrade: Upgrade): 
   });
 };
 
-/** Whether a page of another address asks: only the app itself may act for the person at this machine. */
-const isForeign = ({ headers: { origin, host } }: http.IncomingMessage) =>
-  origin !== undefined && (!URL.canParse(origin) || new URL(origin).host !== host);
+/**
+ * Whether a page of another address asks: only the app itself may act for the person at this machine. A name that somebody
+ * has made lead here is another address too.
+ */
+const isForeign = ({ headers: { origin, host = '' } }: http.IncomingMessage) => {
+  const [name] = host.split(/:\d*$/);
+  if (name !== 'localhost' && !isIP(name.replace(/^\[|\]$/g, ''))) return true;
+  return origin !== undefined && (!URL.canParse(origin) || new URL(origin).host !== host);
+};
 
 const answer = async (responders: Responder[], incoming: http.IncomingMessage, outgoing: http.ServerResponse) => {
   if (isForeign(incoming)) return void outgoing.writeHead(403).end();

@@ -3,6 +3,7 @@ import type { Write } from '@app/hosted/local/outbox';
 import { merge } from '@app/hosted/query';
 import type { Message, Talk } from '@app/core/talk/talk';
 import type { Request } from '../base/server';
+import { member } from '../people/people';
 import { done, gone, refused, type Service, type Topic } from '../topic';
 import { actions, Refusal, sessionOf } from './auth';
 import { accountOf } from './caller';
@@ -12,11 +13,13 @@ import { bearer } from './sign-in';
 
 const messagePath = /^chats\/([^/]+)\/msgs\//;
 
-/** Who is signed in with a session; whoever isn't may do nothing here. */
+/** Who is signed in with a session; whoever isn't, or has left, may do nothing here. */
 const signedIn = (service: Service, session: unknown): Me => {
   const person = bearer(service, 'session', session);
   if (!person) throw new Refusal('permission-denied');
-  return { uid: person.uid, acctid: accountOf(service, person.uid) };
+  const acctid = accountOf(service, person.uid);
+  if (acctid && !member(service.db, acctid)) throw new Refusal('permission-denied');
+  return { uid: person.uid, acctid };
 };
 
 /** The documents that a query finds for the bearer of a session. */

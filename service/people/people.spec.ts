@@ -21,3 +21,14 @@ it('tells how to reach an agency to itself only', async () => {
     '0255500161', undefined, '여울 엔터테인먼트',
   ]);
 });
+
+it('believes the sign-in, not the phone, that an address has been verified', async () => {
+  const { send, service } = client();
+  const { db } = service;
+  const tell = async () => (await send('send_verify_email', yeoul, 2)).result;
+  db.run`update account set emailflg = 1 where acctid = ${yeoul}`;
+  db.run`update sign_in set verified = 0`;
+  const first = await tell();
+  db.run`update sign_in set verified = 1`;
+  expect([first, await tell()]).toEqual([404, 200]);
+});

@@ -197,9 +197,12 @@ export const people: Topic = {
       return done;
     },
 
-    send_verify_email: ({ acctid, flag }) => {
-      db.run`update account set emailflg = ${flag} where acctid = ${sender(db, acctid).acctid}`;
-      return done;
+    /** The phone says that the address has been verified; the sign-in knows. */
+    send_verify_email: ({ acctid }) => {
+      const { masterid } = sender(db, acctid);
+      const { changes } = db.run`
+        update account set emailflg = 2 where acctid = ${acctid} and ${masterid} in (select uid from sign_in where verified)`;
+      return changes ? done : gone;
     },
   }),
 };

@@ -24,13 +24,13 @@ const mayRead = ({ acctid, hideflg, toidx, toacctid }: Entry, viewer: number, ow
  * The answers to the three commands with which people ask about something:
  * `const asking = questions(service, 'audition', (idx) => auditionOf(db, idx))`.
  */
-export const questions = (service: Service, place: keyof typeof places, subjectOf: (idx: number) => Subject | undefined) => {
+export const questions = (service: Service, place: keyof typeof places, subjectOf: (idx: number, viewer: number) => Subject | undefined) => {
   const { db } = service;
   return {
     /** Everyone learns that something was asked; private texts go to those who may read them, and to nobody else. */
     list: ({ idx, acctid }: Received) => {
       const [subject, viewer] = [Number(idx), Number(acctid)];
-      const owner = subjectOf(subject)?.acctid;
+      const owner = subjectOf(subject, viewer)?.acctid;
       const entries = comments(db, place, subject, viewer) as unknown as Entry[];
       return rows(
         AuditionQnaRow,
@@ -42,7 +42,7 @@ export const questions = (service: Service, place: keyof typeof places, subjectO
     create: (said: Received) => {
       const writer = sender(db, Number(said['acctid']));
       const { acctid, accttype, nicknm } = writer;
-      const subject = subjectOf(Number(said['idx']));
+      const subject = subjectOf(Number(said['idx']), acctid);
       const toidx = Number(said['toidx']) || 0;
       if (!subject || (toidx ? subject.acctid !== acctid : accttype !== 'usr')) return gone;
       const question = db.get<Entry>`select acctid from comment where idx = ${toidx} and place = ${place}`;
@@ -58,7 +58,7 @@ export const questions = (service: Service, place: keyof typeof places, subjectO
     /** A question goes with its answers. */
     remove: ({ idx, acctid }: Received) => {
       const question = Number(idx);
-      const answer = unsay(db, place, question, Number(acctid), (subject) => subjectOf(subject)?.acctid);
+      const answer = unsay(db, place, question, Number(acctid), (subject) => subjectOf(subject, Number(acctid))?.acctid);
       if (answer === done) db.run`delete from comment where place = ${place} and toidx = ${question}`;
       return answer;
     },

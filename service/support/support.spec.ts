@@ -17,4 +17,5 @@ it('confirms reports and inquiries, and lets people leave for good', async () =>
   expect((await send('send_delete_account_usr', haneul, 'haneul')).result).toBe(200);
   expect(await found()).toBe(0);
   await expect(send('send_login', haneul, 'usr', 9, 'ko')).rejects.toThrow('342');
+  await expect(send('send_postbox_list', haneul, 0)).rejects.toThrow('342');
 });

@@ -9,12 +9,12 @@ import { close } from 'ionicons/icons';
   selector: 'app-over-bar',
   imports: [IonIcon, TranslatePipe],
   template: `
-    <button type="button" (click)="left.emit()">
-      <ion-icon name="close" [attr.aria-label]="'Close' | translate" />
-      @if (title()) {
-        <h1>{{ title() }}</h1>
-      }
+    <button type="button" [attr.aria-label]="'Close' | translate" (click)="left.emit()">
+      <ion-icon name="close" aria-hidden="true" />
     </button>
+    @if (title()) {
+      <h1>{{ title() }}</h1>
+    }
     <ng-content />
   `,
   styles: `
@@ -29,15 +29,8 @@ import { close } from 'ionicons/icons';
     }
 
     button {
-      display: flex;
-      gap: var(--z-space-2);
-      align-items: center;
-      min-width: var(--z-touch);
-      min-height: var(--z-touch);
-      padding: 0 var(--z-space-2);
-    }
-
-    ion-icon {
+      width: var(--z-touch);
+      height: var(--z-touch);
       font-size: var(--z-space-6);
     }
 

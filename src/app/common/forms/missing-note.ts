@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { localeTag } from '@app/core/language/locale';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -10,17 +10,32 @@ import { TranslateService } from '@ngx-translate/core';
   selector: 'app-missing-note',
   imports: [TranslatePipe],
   template: `
-    @if (names(); as fields) {
-      <p role="status">{{ 'Form_Missing' | translate: { fields } }}</p>
+    @if (longest(); as fields) {
+      <p role="status" [attr.data-room]="'Form_Missing' | translate: { fields }">
+        @if (names(); as fields) {
+          <span>{{ 'Form_Missing' | translate: { fields } }}</span>
+        }
+      </p>
     }
   `,
   styles: `
     p {
+      display: grid;
       margin: 0;
       padding: var(--z-space-2) var(--z-space-4);
       color: var(--z-text-soft);
       font-size: var(--z-type-s);
       text-align: center;
+
+      &::after {
+        content: attr(data-room);
+        visibility: hidden;
+      }
+
+      &::after,
+      span {
+        grid-area: 1 / 1;
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,5 +49,10 @@ export class MissingNote {
   protected readonly names = computed(() => {
     const list = new Intl.ListFormat(localeTag(this.locale_ui()));
     return list.format(this.fields().map((key) => this.translate.instant(key)));
+  });
+  /** All that was missing keeps its room: nothing below jumps while somebody types. */
+  protected readonly longest = linkedSignal<string, string>({
+    source: this.names,
+    computation: (names, { value } = { source: '', value: '' }) => (names.length > value.length ? names : value),
   });
 }

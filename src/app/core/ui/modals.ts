@@ -12,13 +12,21 @@ export class Modals {
   async create(options: ModalOptions) {
     const { ModalController } = await import('@ionic/angular/modal-controller');
     const modal = await runInInjectionContext(this.injector, () => new ModalController()).create(options);
-    modal.addEventListener('ionModalDidPresent', () => nameByHeading(modal));
+    nameAsItComes(modal);
     return modal;
   }
 }
 
-/** Screen readers announce a dialog by its name: its heading, or what its picture shows. */
-export function nameByHeading(modal: HTMLIonModalElement) {
-  const name = modal.querySelector('ion-title, h1, h2')?.textContent?.trim() || modal.querySelector('img')?.alt;
-  if (name) modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', name);
+type Overlay = HTMLIonModalElement | HTMLIonPopoverElement;
+
+/** Screen readers announce a dialog by its name: its heading, what its picture shows, or all that stands in it. */
+export function nameByHeading(overlay: Overlay) {
+  const heading = overlay.querySelector('ion-title, h1, h2')?.textContent?.trim();
+  const name = heading || overlay.querySelector('img')?.alt || overlay.textContent?.trim();
+  const dialog = overlay.shadowRoot?.querySelector('[role=dialog]') ?? overlay;
+  if (name) dialog.setAttribute('aria-label', name);
 }
+
+/** It has its name when the focus arrives in it. */
+export const nameAsItComes = (overlay: Overlay) =>
+  overlay.addEventListener('willPresent', () => requestAnimationFrame(() => nameByHeading(overlay)));

@@ -1,10 +1,12 @@
 import { inject, Injectable, InjectionToken, Injector, type Type } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { hideKeyboard } from '@app/device/keyboard';
+import type { PopoverOptions } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { filter, firstValueFrom, takeUntil } from 'rxjs';
-import { Modals } from './modals';
+import { focused } from './focused';
+import { Modals, nameAsItComes } from './modals';
 import type { PopupAnswer, PopupInputs, PopupKind } from './popup-kinds';
 
 /** Where a popup stands on the screen, and whether a tap beside it closes it. */
@@ -83,8 +85,7 @@ export class Popup<K extends PopupKind = PopupKind> {
 
 /** Ionic gives the focus back to what had it, and scrolls there. This comes first, and lets the page stand still. */
 function giveFocusBack(overlay: HTMLIonPopoverElement | HTMLIonModalElement) {
-  const { activeElement } = document;
-  const opener = (activeElement?.shadowRoot?.activeElement ?? activeElement) as HTMLElement | null;
+  const opener = focused();
   void overlay.onDidDismiss().then(() => {
     if (document.activeElement === document.body) opener?.focus({ preventScroll: true });
   });
@@ -127,6 +128,12 @@ export class PopupOpener {
     return popup.answered;
   }
 
+  private async popover(options: PopoverOptions) {
+    const popover = await this.popovers.create({ ...options, htmlAttributes: { role: 'dialog' } });
+    nameAsItComes(popover);
+    return popover;
+  }
+
   /**
    * A push message or a sign-out may take the page away underneath. The browser's back button closes the popup alone;
    * where it leads to is left to Ionic to guess, while a page that closes says so.
@@ -155,7 +162,7 @@ export class PopupOpener {
       component,
       injector: Injector.create({ providers: [{ provide: Popup, useValue: popup }], parent: this.injector }),
     };
-    const made = await (overlay === 'modal' ? this.modals.create(options) : this.popovers.create(options));
+    const made = await (overlay === 'modal' ? this.modals.create(options) : this.popover(options));
     // The first of its kind may take a while to come.
     if (kind !== 'alert' && (await this.pageNow()) !== page) {
       made.remove();

@@ -11,6 +11,7 @@ import { closeFromBrowser } from '../navigation/close-top';
 import { guardSwipeBack } from '../navigation/swipe-back';
 import { LaunchProvider } from '../start-up/launch';
 import { settleDeeds } from '../start-up/settle';
+import { moveFocusWithPages } from './focus-with-pages';
 import { dragWithMouse } from './mouse-drag';
 import { PushBanner } from './push-banner/push-banner';
 import { keepPagesReadable } from './readable-pages';
@@ -43,6 +44,7 @@ export class Root {
     this.param.isOpen = (page) => viewsOf(this.pages()).some(({ url }) => pageOf(url) === page);
     closeFromBrowser();
     keepPagesReadable();
+    moveFocusWithPages();
     dragWithMouse();
     ignoreSlidTaps();
     followReviews();
