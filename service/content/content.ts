@@ -33,6 +33,7 @@ export const content: Topic = {
     );
     create table notice (
       idx integer primary key autoincrement,
+      lang text not null,
       title text not null,
       comment text not null,
       image text not null default '',
@@ -49,6 +50,6 @@ export const content: Topic = {
         CurationRow,
         db.all`select * from curation where ${Number(genre) < 0 ? sql`true` : sql`genre = ${genre}`} order by enddate`,
       ),
-    send_notice_list: () => list(NoticeRow, db.all`select * from notice order by date desc`),
+    send_notice_list: (_, { language }) => list(NoticeRow, db.all`select * from notice where lang = ${language} order by date desc`),
   }),
 };

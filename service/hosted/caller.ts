@@ -1,4 +1,5 @@
 import type { Commands } from '@app/core/api/commands';
+import type { Language } from '@app/core/param/param';
 import type { Request } from '../base/server';
 import type { Service } from '../topic';
 import { sessionOf } from './auth';
@@ -12,11 +13,16 @@ export type Caller = {
   uid: string;
   /** The region of their browser's language, such as "KR". */
   country: string;
+  /** That language, where the app speaks it. */
+  language: Language;
 };
+
+const languages: readonly Language[] = ['ko', 'en', 'ja', 'zh', 'es'];
 
 export const callerOf = (service: Service, request: Request): Caller => {
   const uid = bearer(service, 'session', sessionOf(request))?.uid ?? '';
-  return { uid, acctid: accountOf(service, uid), country: regionOf(request.headers['accept-language']) };
+  const { language, region = 'KR' } = localeOf(request.headers['accept-language']);
+  return { uid, acctid: accountOf(service, uid), country: region, language: languages.find((known) => known === language) ?? 'en' };
 };
 
 /** The account of someone who signs in, or 0. */
@@ -33,10 +39,11 @@ const about = new Set<keyof Commands>([
 export const isOwn = (name: keyof Commands, { acctid, masterid }: Record<string, unknown>, caller: Caller) =>
   (about.has(name) || !Number(acctid) || Number(acctid) === caller.acctid) && (!masterid || masterid === caller.uid);
 
-const regionOf = (languages = '') => {
+const localeOf = (accepted = '') => {
+  const [first] = accepted.split(/[,;]/);
   try {
-    return new Intl.Locale(languages.split(/[,;]/)[0]).maximize().region ?? 'KR';
+    return new Intl.Locale(first).maximize();
   } catch {
-    return 'KR';
+    return new Intl.Locale('ko-KR');
   }
 };

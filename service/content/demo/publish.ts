@@ -51,14 +51,15 @@ export const publish = (db: Db, now: Date) => {
     };
   });
   db.insertAll('curation', curations);
-  const notices = blocks('content/demo/notices.txt').map(([head, title, ...comment], k) => {
+  const notices = blocks('content/demo/notices.txt').flatMap(([head, ...lines], k) => {
     const [age, picture] = head.split(' ');
-    return {
-      title,
-      comment: comment.join('\n'),
-      image: picture ? pictureNames([picture], k + 1) : '',
-      date: daysFrom(now, -Number(age)),
-    };
+    const image = picture ? pictureNames([picture], k + 1) : '';
+    // Each language begins with its name: "en: Welcome".
+    const texts = lines.join('\n').split(/^(?=\w\w: )/m);
+    return texts.map((text) => {
+      const [title, ...comment] = text.slice(4).trim().split('\n');
+      return { lang: text.slice(0, 2), title, comment: comment.join('\n'), image, date: daysFrom(now, -Number(age)) };
+    });
   });
   db.insertAll('notice', notices);
 };
