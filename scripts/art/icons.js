@@ -73,7 +73,7 @@ const icons = {
     appicon_outline_unlock: 'lock-open-outline',
     appicon_crown: 'crown gold',
     appicon_crown_white: 'crown',
-    appicon_Modifi: 'pencil-outline',
+    appicon_Modifi: 'pencil',
     appicon_plus: 'add',
     newicon_plus_white: 'add',
     appicon_plus_blue: 'add-circle',

@@ -6,25 +6,22 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 
-/** The name of a popup; a tap anywhere on its line closes it. */
+/** The name of a popup, and what closes it. */
 @Component({
   selector: 'app-popup-head',
   imports: [IonIcon, TranslatePipe],
   template: `
+    <h2>{{ title() | translate }}</h2>
     <button type="button" [attr.aria-label]="'Close' | translate" (click)="leave()">
-      <h2>{{ title() | translate }}</h2>
       <ion-icon name="close" aria-hidden="true" />
     </button>
   `,
   styles: `
-    button {
+    :host {
       display: flex;
       align-items: center;
       justify-content: space-between;
-      width: 100%;
       min-height: 56px;
-      padding: 0;
-      color: var(--z-text);
     }
 
     h2 {
@@ -32,8 +29,11 @@ import { close } from 'ionicons/icons';
       font-size: var(--z-type-l);
     }
 
-    ion-icon {
-      font-size: 24px;
+    button {
+      width: var(--z-touch);
+      height: var(--z-touch);
+      margin-inline-end: calc(-1 * var(--z-space-3));
+      font-size: var(--z-space-6);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,15 +1,16 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { WrittenIn } from '@app/core/language/written-in';
 import { Avatar } from '../ui/avatar';
 
 /** A person or a company in a list: face, name and one more line, such as what they do. */
 @Component({
   selector: 'app-person-row',
-  imports: [Avatar],
+  imports: [Avatar, WrittenIn],
   template: `
     <button type="button" (click)="open.emit()">
       <app-avatar size="large" [src]="face()" [name]="name()" />
       <span>
-        <b class="one-line">{{ name() }}</b>
+        <b class="one-line" [attr.lang]="name() | writtenIn">{{ name() }}</b>
         @if (line()) {
           <small class="one-line">{{ line() }}</small>
         }

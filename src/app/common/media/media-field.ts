@@ -4,6 +4,9 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { PickedPhoto } from '@app/core/param/records/media';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
 import { Picture } from '../ui/picture';
 import { LibraryHint } from './library-hint';
 import { type ClipRules, MediaPick } from './pick';
@@ -17,9 +20,9 @@ import { type ClipRules, MediaPick } from './pick';
  */
 @Component({
   selector: 'app-media-field',
-  imports: [LibraryHint, Picture, TranslatePipe],
+  imports: [IonIcon, LibraryHint, Picture, TranslatePipe],
   templateUrl: './media-field.html',
-  styleUrl: './media-field.scss',
+  styleUrls: ['./remove-sign.scss', './media-field.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MediaField {
@@ -40,6 +43,10 @@ export class MediaField {
   readonly clip = input<ClipRules>();
   /** While the editor is sending, nothing changes. */
   readonly locked = input(false, { transform: booleanAttribute });
+
+  constructor() {
+    addIcons({ close });
+  }
 
   protected addPhoto() {
     const add = (photo: string) => this.photos.update((photos) => [...photos, photo]);

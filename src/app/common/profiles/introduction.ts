@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { WrittenIn } from '@app/core/language/written-in';
 import { ParamProvider } from '@app/core/param/param';
 import { type Translatable, Translator } from '../translate';
 import { LinkedText } from '../ui/linked-text';
@@ -9,11 +8,11 @@ import { LinkedText } from '../ui/linked-text';
 /** What a company says about itself, with its translation for readers of other languages. The tag holds what stands there without a text. */
 @Component({
   selector: 'app-introduction',
-  imports: [LinkedText, TranslatePipe, WrittenIn],
+  imports: [LinkedText, TranslatePipe],
   template: `
     <h2>{{ heading() | translate }}</h2>
     @if (text()) {
-      <app-linked-text [attr.lang]="said().text | writtenIn" [text]="said().text" />
+      <app-linked-text [text]="said().text" />
       @if (param.locale_ui() !== 'ko') {
         <button type="button" (click)="doTranslate()">{{ (said().trans ? 'Original' : 'Translate') | translate }}</button>
       }

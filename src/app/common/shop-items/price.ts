@@ -32,6 +32,7 @@ import { cutOf } from './prices';
       font-style: normal;
       font-weight: var(--z-bold);
       color: var(--z-love);
+      white-space: nowrap;
     }
 
     b {

@@ -1,4 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { languageOf } from '@app/core/language/language-of';
 import { webPage } from '@app/core/ui/web-page';
 
 /** What people wrote, with its line breaks, and with its web addresses as links. */
@@ -10,12 +11,14 @@ import { webPage } from '@app/core/ui/web-page';
       white-space: pre-line;
     }
   `,
+  host: { '[attr.lang]': 'language()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LinkedText {
   readonly text = input<string | null>();
   /** Shows every sign as it was typed. */
   readonly exact = input(false, { transform: booleanAttribute });
+  protected readonly language = computed(() => languageOf(this.text() ?? ''));
   protected readonly words = computed(() => linked(this.text() ?? '', this.exact()));
 }
 

@@ -1,11 +1,13 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { WrittenIn } from '@app/core/language/written-in';
 
 /** Tags to tap, laid out by the box that they stand in. */
 @Component({
   selector: 'app-tag-chips',
+  imports: [WrittenIn],
   template: `
     @for (tag of tags(); track tag) {
-      <button type="button" [attr.aria-pressed]="tag === chosen()" (click)="choose.emit(tag)">#{{ tag }}</button>
+      <button type="button" [attr.aria-pressed]="tag === chosen()" [attr.lang]="tag | writtenIn" (click)="choose.emit(tag)">#{{ tag }}</button>
     }
   `,
   styles: `

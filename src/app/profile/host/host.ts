@@ -5,6 +5,7 @@ import { noticeFeed } from '@app/common/profiles/notices';
 import { ProfileHead } from '@app/common/profiles/profile-head';
 import { Segments } from '@app/common/ui/segments';
 import type { Host as HostRecord } from '@app/core/company';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { CompanyEditor } from '../company/company-editor';
 import { CompanyFacts } from '../company/facts';
@@ -17,7 +18,7 @@ type Segment = 'Host_Info' | 'Shop' | 'Notice';
 /** A host's profile: one's own, with items and highlights, and everybody else's, which people reach from an item. */
 @Component({
   selector: 'app-host',
-  imports: [CompanyFacts, CompanyNotices, HighlightGrid, HostItems, ProfileHead, Segments],
+  imports: [CompanyFacts, CompanyNotices, HighlightGrid, HostItems, ProfileHead, Segments, TranslatePipe],
   templateUrl: './host.html',
   styleUrl: '../company/company.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

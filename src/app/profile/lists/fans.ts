@@ -14,6 +14,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -26,6 +27,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class MyFanListPage extends Page {
+  protected readonly ass = AppAssets;
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   protected readonly faces = faces;

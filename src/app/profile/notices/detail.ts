@@ -24,7 +24,7 @@ import { OwnerBar, type Removal } from '../owner-bar';
       <article>
         <time>{{ shown.createddate | when: 'ago' }}</time>
         <h1 [attr.lang]="shown.title | writtenIn">{{ shown.title }}</h1>
-        <app-linked-text [attr.lang]="shown.content | writtenIn" [text]="shown.content" />
+        <app-linked-text [text]="shown.content" />
       </article>
       <app-media-show [media]="shown" />
     </ion-content>

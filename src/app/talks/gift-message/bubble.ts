@@ -3,7 +3,6 @@ import { Avatar } from '@app/common/ui/avatar';
 import { LinkedText } from '@app/common/ui/linked-text';
 import { Picture } from '@app/common/ui/picture';
 import { When } from '@app/common/ui/when';
-import { WrittenIn } from '@app/core/language/written-in';
 import { video } from '@app/core/pictures';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -12,7 +11,7 @@ import type { Message } from './message';
 /** One message, at the side of whoever wrote it. What the tag holds stands below its words. */
 @Component({
   selector: 'app-bubble',
-  imports: [Avatar, LinkedText, Picture, When, WrittenIn],
+  imports: [Avatar, LinkedText, Picture, When],
   template: `
     @let one = message();
     @if (!one.isMine) {
@@ -34,7 +33,7 @@ import type { Message } from './message';
           </button>
         }
         @if (one.text) {
-          <app-linked-text [text]="one.text" [attr.lang]="one.text | writtenIn" />
+          <app-linked-text [text]="one.text" />
         }
         <ng-content />
       </section>
