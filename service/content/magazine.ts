@@ -48,7 +48,7 @@ export const magazine: Topic = {
         return done;
       },
 
-      /** Businesses and hosts read along. */
+      /** Agencies and hosts read along. */
       send_magazine_comment_create: (said) => {
         const writer = sender(db, said['acctid']);
         if (writer.accttype !== 'usr' || !isArticle(db, said['idx'])) return gone;

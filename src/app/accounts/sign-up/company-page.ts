@@ -2,7 +2,6 @@ import { computed, Directive, inject, InjectionToken, signal } from '@angular/co
 import { Analytics } from '@app/common/analytics/analytics';
 import { Field, missing, textsOf } from '@app/common/forms/field';
 import { filled, isAddress, isCompanyName, isEmail, isNumber } from '@app/common/forms/rules';
-import { SendButton } from '@app/common/forms/send-button';
 import { TextField } from '@app/common/forms/text-field';
 import { PhotoField } from '@app/common/media/photo-field';
 import { Page } from '@app/common/page/page';
@@ -12,6 +11,7 @@ import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Consent } from './consent';
 import { EmailAccount } from './email-account';
+import { SendButton } from './send-button';
 import { SignupFlow } from './signup-flow';
 
 /** What the pages' one template is made of. */

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import { Field, missing } from '@app/common/forms/field';
 import { isEmail, isPassword } from '@app/common/forms/rules';
-import { SendButton } from '@app/common/forms/send-button';
 import { TextField } from '@app/common/forms/text-field';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { SendButton } from './send-button';
 
 /** The first step of agencies and hosts: an address and a password to sign in with. */
 @Component({

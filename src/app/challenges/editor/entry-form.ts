@@ -2,10 +2,10 @@ import { computed, linkedSignal } from '@angular/core';
 import { MediaForm } from '@app/common/editing/media-form';
 import { Field, missing } from '@app/common/forms/field';
 import { filled } from '@app/common/forms/rules';
-import { secondsOf } from '@app/common/media/clip-length';
 import type { Entry } from '@app/core/entry';
 import type { TextKey } from '@app/core/language/text-key';
 import { type Media, photos, video } from '@app/core/pictures';
+import { secondsOf } from './clip-length';
 
 /** What a performer writes and picks for a challenge, which takes either photos or a video. */
 export class EntryForm {

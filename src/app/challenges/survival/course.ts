@@ -1,7 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LoadChain } from '@app/common/lists/load-chain';
-import { Countdown } from '@app/common/page/countdown';
 import { Timers } from '@app/common/page/timers';
 import { challengeDetails, periodOf, periods, stages } from '@app/common/records/challenges';
 import { Entries } from '@app/common/records/entries';
@@ -10,6 +9,7 @@ import type { Challenge } from '@app/core/challenge';
 import type { Challenger } from '@app/core/param/records/challenges';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { ChallengerLists, hasEntered } from '../challengers/challenger-lists';
+import { Countdown } from './countdown';
 
 const unavailable = 366;
 /** The back end's clock may be a little behind this phone's. */

@@ -4,7 +4,7 @@ import { ListRecords } from '@app/core/api/list-records';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Mails } from './mails';
-import { Notices } from './notices';
+import { PersonalNotices } from './notices';
 
 /** Notifications and mail. Home loads them first, and their pages begin with what it has left in the data helper. */
 @Injectable({ providedIn: 'root' })
@@ -12,7 +12,7 @@ export class Inbox {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly param = inject(ParamProvider);
-  private readonly notices = inject(Notices);
+  private readonly notices = inject(PersonalNotices);
   private readonly mails = inject(Mails);
 
   /** All notifications. */

@@ -9,7 +9,7 @@ export const unread = 1;
 
 /** What people are told: `notices.take(row)` answers the live record. Each kind of record has numbers of its own. */
 @Injectable({ providedIn: 'root' })
-export class Notices extends LiveStore<RecordOf<typeof NoticeTabRow>, PersonalNotice, string> {
+export class PersonalNotices extends LiveStore<RecordOf<typeof NoticeTabRow>, PersonalNotice, string> {
   override readonly key = ({ tabtype, idx }: PersonalNotice) => `${tabtype} ${idx}`;
   protected override readonly prepared = (row: RecordOf<typeof NoticeTabRow>): PersonalNotice => ({
     ...row,

@@ -11,10 +11,10 @@ import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions
 import { StoryCard } from '@app/common/stories/story-card';
 import { storyFeed } from '@app/common/stories/story-feed';
 import { StoryList } from '@app/common/stories/story-list';
-import { TrendingTags } from '@app/common/stories/trending-tags';
+import { TrendingTags } from '../trending-tags';
 import { Pull } from '@app/common/ui/pull';
 import { Segments } from '@app/common/ui/segments';
-import { SlideAway } from '@app/common/ui/slide-away';
+import { SlideAway } from './slide-away';
 import type { Lists } from '@app/core/api/command';
 import type { RowOf } from '@app/core/api/layout';
 import type { PostRow } from '@app/core/api/rows';

@@ -4,11 +4,11 @@ import { Editing, type Written } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
 import { Stories } from '@app/common/records/stories';
-import { TrendingTags } from '@app/common/stories/trending-tags';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { TrendingTags } from '../trending-tags';
 import { StoryEditor } from './story-editor';
 import { StoryForm } from './story-form';
 

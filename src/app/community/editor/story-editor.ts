@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
 import { endDateWindow } from '@app/common/editing/end-dates';
-import { StateSwitch } from '@app/common/forms/state-switch';
+import { StateSwitch } from './state-switch';
 import { filled } from '@app/common/forms/rules';
 import { SeveralTexts } from '@app/common/forms/several-texts';
 import { TapField } from '@app/common/forms/tap-field';

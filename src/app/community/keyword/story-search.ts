@@ -4,7 +4,7 @@ import { canSee } from '@app/common/records/story';
 import type { StoryPlace } from '@app/common/stories/story-actions';
 import { storyFeed } from '@app/common/stories/story-feed';
 import { StoryList } from '@app/common/stories/story-list';
-import { TrendingTags } from '@app/common/stories/trending-tags';
+import { TrendingTags } from '../trending-tags';
 import { SearchField } from '@app/common/ui/search-field';
 import { TagChips } from '@app/common/ui/tag-chips';
 import { HttpSendProvider } from '@app/core/api/http-send';

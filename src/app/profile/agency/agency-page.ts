@@ -1,8 +1,5 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { Page } from '@app/common/page/page';
-import { Scraps } from '@app/common/people/scraps';
-import { type ProfileOwner, ProfileMenu } from '@app/common/profiles/profile-menu';
-import { ProfileViews } from '@app/common/profiles/profile-views';
 import { PageBar } from '@app/common/ui/page-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -10,6 +7,9 @@ import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { type ProfileOwner, ProfileMenu } from '../profile-menu';
+import { ProfileViews } from '../profile-views';
+import { Scraps } from '../scraps';
 import { Agency } from './agency';
 
 /** An agency's profile as its visitors see it. */

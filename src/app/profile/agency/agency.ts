@@ -3,7 +3,6 @@ import { Analytics } from '@app/common/analytics/analytics';
 import { Openers } from '@app/common/openers/openers';
 import { HighlightGrid } from '@app/common/profiles/highlight-grid';
 import { highlightFeed } from '@app/common/profiles/highlights';
-import { noticeFeed } from '@app/common/profiles/notices';
 import { ProfileHead } from '@app/common/profiles/profile-head';
 import { Segments } from '@app/common/ui/segments';
 import type { Audition } from '@app/core/audition';
@@ -20,6 +19,7 @@ import { CompanyEditor } from '../company/company-editor';
 import { CompanyFacts } from '../company/facts';
 import { loadInTurn } from '../company/load-in-turn';
 import { CompanyNotices } from '../company/notices';
+import { noticeFeed } from '../notices/notices';
 import { AgencyAuditions, agencyAuditions } from './agency-auditions';
 
 /** What a profile shows below its head, by the names of the segments. */

@@ -1,8 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { Introduction } from '@app/common/profiles/introduction';
 import { category } from '@app/common/records/categories';
-import { MailCheck } from '@app/common/session/mail-check';
 import { LinkedText } from '@app/common/ui/linked-text';
 import type { Agency } from '@app/core/company';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -10,6 +8,8 @@ import { WrittenIn } from '@app/core/language/written-in';
 import { approved, reviewTexts } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { Introduction } from './introduction';
+import { MailCheck } from './mail-check';
 
 /** What agencies and hosts say about themselves. Owners see how their review stands, and get to where they can change it. */
 @Component({

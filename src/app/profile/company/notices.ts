@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import type { OffsetFeed } from '@app/common/lists/offset-feed';
-import { NoticeList } from '@app/common/profiles/notice-list';
 import type { Agency, Host, Notice } from '@app/core/company';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
@@ -9,6 +8,7 @@ import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
+import { NoticeList } from '../notices/notice-list';
 
 /** What an agency or a host tells its visitors. Owners write more. */
 @Component({

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { HighlightGrid } from '@app/common/profiles/highlight-grid';
 import { highlightFeed } from '@app/common/profiles/highlights';
-import { noticeFeed } from '@app/common/profiles/notices';
 import { ProfileHead } from '@app/common/profiles/profile-head';
 import { Segments } from '@app/common/ui/segments';
 import type { Host as HostRecord } from '@app/core/company';
@@ -11,6 +10,7 @@ import { CompanyEditor } from '../company/company-editor';
 import { CompanyFacts } from '../company/facts';
 import { loadInTurn } from '../company/load-in-turn';
 import { CompanyNotices } from '../company/notices';
+import { noticeFeed } from '../notices/notices';
 import { HostItems } from './items';
 
 type Segment = 'Host_Info' | 'Shop' | 'Notice';

@@ -8,7 +8,6 @@ import { Page } from '@app/common/page/page';
 import { Agencies } from '@app/common/people/agencies';
 import { MyStars } from '@app/common/people/my-stars';
 import { People } from '@app/common/people/people';
-import { kept, Scraps } from '@app/common/people/scraps';
 import { liveFeed } from '@app/common/records/live-feed';
 import { notBlocked } from '@app/common/records/people';
 import { fan } from '@app/common/records/toggle';
@@ -24,6 +23,7 @@ import type { User } from '@app/core/user';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { kept, Scraps } from '../scraps';
 
 const from = 'tab/activ';
 

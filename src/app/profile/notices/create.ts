@@ -3,12 +3,12 @@ import { Analytics } from '@app/common/analytics/analytics';
 import { Editing, type Written } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
-import { Notices } from '@app/common/profiles/notices';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { NoticeFields } from './notice-fields';
 import { NoticeForm } from './notice-form';
+import { Notices } from './notices';
 
 /** An agency or a host posts a notice on its profile. */
 @Component({

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MediaShow } from '@app/common/media/media-show';
 import { Page } from '@app/common/page/page';
-import { Notices } from '@app/common/profiles/notices';
 import { LinkedText } from '@app/common/ui/linked-text';
 import { When } from '@app/common/ui/when';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -10,6 +9,7 @@ import type { PageRecord } from '@app/core/param/pages';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { OwnerBar, type Removal } from '../owner-bar';
+import { Notices } from './notices';
 
 /** One notice of an agency or a host, which can change and delete its own. */
 @Component({

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input
 import { Analytics } from '@app/common/analytics/analytics';
 import { Flag } from '@app/common/people/flag';
 import { Openers } from '@app/common/openers/openers';
-import { EntryGrid, entryFeed } from '@app/common/profiles/entry-grid';
+import { EntryGrid, entryFeed } from './entry-grid';
 import { ProfileHead } from '@app/common/profiles/profile-head';
-import { type Star, starFeed, StarGrid } from '@app/common/profiles/star-grid';
+import { type Star, starFeed, StarGrid } from './star-grid';
 import { AuthorStories, AuthorStoryList } from '@app/common/stories/author-stories';
 import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
 import { Segments } from '@app/common/ui/segments';

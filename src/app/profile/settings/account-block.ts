@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { wait } from '@app/common/page/timers';
-import { Departure } from '@app/common/session/departure';
-import { MailCheck } from '@app/common/session/mail-check';
 import { isUnanswered, oneAtATime } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -14,6 +12,8 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { logoApple, logoFacebook, logoGoogle, mail } from 'ionicons/icons';
+import { MailCheck } from '../company/mail-check';
+import { Departure } from './departure';
 
 /** How long the talks may take to let go of an account that is gone. */
 const patience = 3000;

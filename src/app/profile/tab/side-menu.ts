@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Gate } from '@app/common/gates/gate';
-import { ProfileMenu } from '@app/common/profiles/profile-menu';
 import { ParamProvider } from '@app/core/param/param';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { NavController } from '@ionic/angular/nav-controller';
+import { ProfileMenu } from '../profile-menu';
 
 type Entry = { go: () => unknown; only?: readonly AcctType[] };
 

@@ -39,7 +39,7 @@ export default class PointsListPage extends Page implements AfterViewInit {
   protected readonly ass = AppAssets;
 
   protected readonly isTab = inject(Router).url.startsWith('/tab/');
-  /** Businesses and hosts buy nothing here. */
+  /** Agencies and hosts buy nothing here. */
   protected readonly buys = computed(() => !['biz', 'host'].includes(this.datahelperProvider.acct_type()));
   protected readonly items = this.datahelperProvider.getSpShopList;
   protected readonly sorting = new Sorting(5, this.items, this.datahelperProvider.setSpShopList);

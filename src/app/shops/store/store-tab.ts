@@ -43,7 +43,7 @@ export default class StoreTabPage extends Page implements AfterViewInit {
   protected readonly targets = inject(BannerTargets);
   protected readonly ass = AppAssets;
 
-  /** Businesses and hosts buy nothing here. */
+  /** Agencies and hosts buy nothing here. */
   protected readonly buys = computed(() => !['biz', 'host'].includes(this.datahelperProvider.acct_type()));
   /** Nothing until they have come. */
   protected readonly banners = signal<readonly Banner[] | undefined>(undefined);

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, effect, inject, input, model, untracked } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import type { EventName } from '@app/common/analytics/events';
-import { Panel } from '@app/common/panel/panel';
 import { Thread, type ThreadSource } from '@app/common/thread/thread';
 import { ThreadField } from '@app/common/thread/thread-field';
 import { ThreadList } from '@app/common/thread/thread-list';
@@ -15,6 +14,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Showing } from '../showing';
 import { EntryActions } from './entry-actions';
+import { Panel } from './panel';
 
 /** What people say about an entry. Each opening brings it anew; what was typed stays as long as its entry. */
 @Component({

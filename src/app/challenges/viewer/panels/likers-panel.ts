@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
-import { Panel } from '@app/common/panel/panel';
 import { Likers } from '@app/common/people/likers';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
@@ -9,6 +8,7 @@ import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { EntryActions } from './entry-actions';
+import { Panel } from './panel';
 
 /** A performer sees who has picked their entry. */
 @Component({

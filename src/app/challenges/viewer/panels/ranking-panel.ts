@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, model, signal, untracked } from '@angular/core';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
-import { Panel } from '@app/common/panel/panel';
 import { Entries } from '@app/common/records/entries';
 import { Tile, TileGrid } from '@app/common/tiles/tile-grid';
 import { EmptyNote } from '@app/common/ui/empty-note';
@@ -19,6 +18,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Podium } from '../../entries/podium';
 import { RankedEntry } from '../../entries/ranked-entry';
 import { modes } from '../modes';
+import { Panel } from './panel';
 
 const scopes = ['Global', 'Local'] as const;
 type Scope = (typeof scopes)[number];

@@ -1,4 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { OffsetFeed } from '@app/common/lists/offset-feed';
+import { Entries } from '@app/common/records/entries';
+import { liveFeed } from '@app/common/records/live-feed';
+import { Tile, TileGrid } from '@app/common/tiles/tile-grid';
+import { EntryTile } from '@app/common/tiles/tiles';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import type { Entry } from '@app/core/entry';
@@ -6,11 +11,6 @@ import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import type { OffsetFeed } from '../lists/offset-feed';
-import { Entries } from '../records/entries';
-import { liveFeed } from '../records/live-feed';
-import { Tile, TileGrid } from '../tiles/tile-grid';
-import { EntryTile } from '../tiles/tiles';
 
 /** What somebody has entered in challenges, the latest first, for a page. */
 export const entryFeed = (acctid: () => number) => {

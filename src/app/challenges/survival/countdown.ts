@@ -1,6 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
+import { Timers } from '@app/common/page/timers';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { Timers } from './timers';
 
 const [minute, hour, day] = [60, 3600, 86_400];
 const twoDigits = (value: number) => String(value).padStart(2, '0');

@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { OffsetFeed } from '@app/common/lists/offset-feed';
+import { notBlocked } from '@app/common/records/people';
+import { pictures } from '@app/common/records/pictures';
+import { Tile, TileGrid } from '@app/common/tiles/tile-grid';
+import { StarTile } from '@app/common/tiles/tiles';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
 import type { ScrapUserRow } from '@app/core/api/rows';
 import type { Pictures } from '@app/core/pictures';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { OffsetFeed } from '../lists/offset-feed';
-import { notBlocked } from '../records/people';
-import { pictures } from '../records/pictures';
-import { Tile, TileGrid } from '../tiles/tile-grid';
-import { StarTile } from '../tiles/tiles';
 
 /** Someone whom somebody is a fan of. */
 export type Star = RecordOf<typeof ScrapUserRow> & Pictures;

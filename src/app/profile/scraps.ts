@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { Analytics } from '../analytics/analytics';
+import { Analytics } from '@app/common/analytics/analytics';
+import { type Mark, toggle } from '@app/common/records/toggle';
 import type { Reply } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Agency } from '@app/core/company';
@@ -8,7 +9,6 @@ import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { User } from '@app/core/user';
-import { type Mark, toggle } from '../records/toggle';
 
 /** How a record says that this person keeps it in mind. */
 export const kept = { flag: 'scrapflg', on: 2, off: 1 } as const satisfies Mark<string>;

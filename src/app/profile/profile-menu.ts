@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { Analytics } from '../analytics/analytics';
+import { Analytics } from '@app/common/analytics/analytics';
+import { Sharing } from '@app/common/share/sharing';
+import { type Options, OptionSheet } from '@app/common/ui/option-sheet';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { Sharing } from '../share/sharing';
-import { type Options, OptionSheet } from '../ui/option-sheet';
 
 /** Whose profile it is. */
 export type ProfileOwner = { kind: 'usr' | 'biz' | 'host'; acctid: number; name: string; image?: readonly string[] };

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { FeedEnd } from '@app/common/lists/feed-end';
+import { NearRows } from '@app/common/lists/near-rows';
+import type { OffsetFeed } from '@app/common/lists/offset-feed';
+import { EmptyNote } from '@app/common/ui/empty-note';
+import { When } from '@app/common/ui/when';
 import type { Notice } from '@app/core/company';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import type { Live } from '@app/core/live';
-import { FeedEnd } from '../lists/feed-end';
-import { NearRows } from '../lists/near-rows';
-import type { OffsetFeed } from '../lists/offset-feed';
-import { EmptyNote } from '../ui/empty-note';
-import { When } from '../ui/when';
 
 /** What a company tells its visitors, on its profile. */
 @Component({

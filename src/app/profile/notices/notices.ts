@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
+import { liveFeed } from '@app/common/records/live-feed';
+import { LiveStore } from '@app/common/records/live-store';
+import { pictures } from '@app/common/records/pictures';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
 import type { BizNoticeRow } from '@app/core/api/rows';
 import type { Notice } from '@app/core/company';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { liveFeed } from '../records/live-feed';
-import { LiveStore } from '../records/live-store';
-import { pictures } from '../records/pictures';
 
 type Row = RecordOf<typeof BizNoticeRow>;
 

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
+import { SessionStart } from '@app/common/session/session-start';
 import { inBackground } from '@app/core/api/turns';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { SessionStart } from './session-start';
 
 /** A message about one's own profile tells that its review is over: the session learns at once what is open now. */
 export const followReviews = () => {

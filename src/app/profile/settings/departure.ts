@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { Analytics } from '@app/common/analytics/analytics';
+import { wait } from '@app/common/page/timers';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { lastCalls } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { SignOut } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { Analytics } from '../analytics/analytics';
-import { wait } from '../page/timers';
 
 const kits = ['unknown', 'email', 'facebook', 'google', 'kakao', 'apple', 'naver'] as const;
 /** Time to read where one is. */

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { type Translatable, Translator } from '@app/common/translate';
+import { LinkedText } from '@app/common/ui/linked-text';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
-import { type Translatable, Translator } from '../translate';
-import { LinkedText } from '../ui/linked-text';
 
 /** What a company says about itself, with its translation for readers of other languages. The tag holds what stands there without a text. */
 @Component({
