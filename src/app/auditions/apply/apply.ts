@@ -97,7 +97,7 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   protected goUsrProfileModify() {
     if (!this.ui_didenter || this.isEditing() || this.talent() !== 'there') return;
     this.form.change(this.user());
-    this.utilHelper.presentToast('Apply_Modify_Start', 'middle');
+    this.utilHelper.presentToast('Apply_Modify_Start', 'bottom');
     setTimeout(() => this.sheet()?.nativeElement.querySelector('app-text-area')?.scrollIntoView({ behavior: 'smooth', block: 'center' }));
   }
 

@@ -8,6 +8,7 @@ import type { TextKey } from '../language/text-key';
 import type { PopupAnswer, PopupInputs, PopupKind, YesNoAnswer } from './popup-kinds';
 import { type Look, PopupOpener } from './popups';
 import { type ReviewMoment, StoreReview } from './store-review';
+import { clearPlace } from './toast-place';
 import { TouchFeedback } from './touch-feedback';
 
 export type ToastPosition = 'top' | 'middle' | 'bottom';
@@ -62,7 +63,7 @@ export abstract class UiBase {
   protected toast(key: TextKey, position: ToastPosition, duration: number) {
     const show = async () => {
       const message = await firstValueFrom(this.translate.get(key));
-      const toast = await this.toasts.create({ message, position, duration });
+      const toast = await this.toasts.create({ message, duration, ...clearPlace(position) });
       await toast.present();
       return toast;
     };
