@@ -110,7 +110,7 @@ journey('a performer takes an application back; the agency cancels the audition 
   await card.click();
   const audition = page.locator('app-audi-home');
   await audition.getByRole('button', { name: 'Cancel application' }).click();
-  await page.locator('ion-popover').getByRole('button', { name: 'Confirm' }).click();
+  await page.locator('ion-popover').getByRole('button', { name: 'Yes, cancel' }).click();
   await page.getByText('Audition application cancelled').waitFor();
   await audition.getByRole('button', { name: 'Apply for audition' }).waitFor();
 
@@ -119,14 +119,14 @@ journey('a performer takes an application back; the agency cancels the audition 
   await own.locator('app-audition-card').filter({ hasText: title }).click();
   await phone.locator('app-audi-home').getByRole('button', { name: 'See more' }).click();
   await phone.getByRole('button', { name: 'Cancel Audition' }).click();
-  await phone.locator('ion-popover').getByRole('button', { name: 'Confirm' }).click();
+  await phone.locator('ion-popover').getByRole('button', { name: 'Yes, cancel' }).click();
   const check = phone.locator('app-random-number');
   const type = async (change: (shown: number) => number) => {
     // The one before it takes a moment to leave.
     await expect(check).toHaveCount(1);
     const shown = Number(await check.locator('strong').textContent());
     await check.locator('input').fill(String(change(shown)));
-    await check.getByRole('button', { name: 'Confirm' }).click();
+    await check.getByRole('button', { name: 'Yes, cancel' }).click();
   };
   await type((shown) => (shown === 1000 ? 1001 : 1000));
   await check.getByText('Numbers entered do not match').waitFor();

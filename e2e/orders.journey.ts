@@ -6,7 +6,7 @@ import { drop, loseReply, meanwhile, reply } from './commands';
 import { expect, journey } from './journey';
 import { addPhoto, askApp, enterAs, openLink, openMenu } from './people';
 
-const agree = (page: Page) => page.locator('ion-popover').last().getByRole('button', { name: 'Confirm' }).click();
+const agree = (page: Page) => page.locator('ion-popover').last().getByRole('button', { name: 'Yes, cancel' }).click();
 
 journey('a user asks to cancel, the host agrees, and the star pieces are back', async ({ page, anotherPhone }) => {
   await enterAs(page, 'haneul');

@@ -6,19 +6,20 @@ const dancers = {
   genre: 4, imageX: ['a.jpg'],
 } as unknown as Audition;
 
-it('asks a new audition for a poster and every text but the missions', () => {
+it('asks a new audition for a poster, its category and every text but the missions', () => {
   const form = new AuditionForm();
-  expect(form.missing()).toHaveLength(7);
+  expect(form.missing()).toHaveLength(8);
   const { title, content, comment, ...others } = form.texts;
   for (const { value } of [title, content, comment]) value.set('x');
   for (const { value } of [others.enddate, others.guide1, others.guide2]) value.set('x');
   form.photos.set(['a.jpg']);
+  form.genres.set([3]);
   expect(form.missing()).toEqual(['Audition_Name', 'Audition_Comment', 'Audition_Content']);
   title.value.set('x'.repeat(61));
   for (const { value } of [content, comment]) value.set('xx');
   expect(form.missing()).toEqual(['Audition_Name']);
   title.value.set('x'.repeat(60));
-  expect([form.missing(), form.written().genre]).toEqual([[], 0]);
+  expect([form.missing(), form.written().genre]).toEqual([[], 3]);
 });
 
 it('keeps the category of an audition when none is chosen', () => {

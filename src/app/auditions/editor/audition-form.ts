@@ -2,6 +2,7 @@ import { computed, signal } from '@angular/core';
 import { Field, missing, textsOf } from '@app/common/forms/field';
 import { lengthWithin } from '@app/common/forms/rules';
 import type { Audition } from '@app/core/audition';
+import type { TextKey } from '@app/core/language/text-key';
 
 /** The longest texts. */
 export const longest = { title: 60, comment: 120, content: 10_000, note: 1000 } as const;
@@ -49,7 +50,8 @@ export class AuditionForm {
       Apply_Qualify: guide1,
       Apply_Process: guide2,
     });
-    return this.photos().length ? texts : (['Audition_Image', ...texts] as const);
+    const chosen: [TextKey, boolean][] = [['Audition_Image', !!this.photos().length], ['Category', !this.isNew || !!this.genres().length]];
+    return [...chosen.filter(([, is]) => !is).map(([name]) => name), ...texts];
   });
 
   get headline() {
@@ -60,7 +62,7 @@ export class AuditionForm {
     return { photo: { photos: this.photos() } };
   }
 
-  /** What commands carry of it, besides the names of the posters. Without a choice the category stays. */
+  /** What commands carry of it, besides the names of the posters. One that is changed keeps its category without a choice. */
   written() {
     const { title, ...texts } = textsOf(this.texts);
     return { title, genre: this.genres()[0] ?? this.usualGenre, ...texts };

@@ -12,7 +12,7 @@ export type AuditionOnCard = {
   enddate: string;
   dday: number;
   title: string;
-  /** Who looks for someone, where that isn't plain from the page. */
+  /** Who looks for someone. */
   name?: string;
   comment?: string;
   content?: string;
@@ -37,6 +37,8 @@ export class AuditionCard {
   readonly ended = input(false, { transform: booleanAttribute });
   /** From this many days before its end an audition counts them down. */
   readonly soon = input(15);
+  /** Says who looks for someone, where that isn't plain from the page. */
+  readonly named = input(true);
   readonly open = output();
   protected readonly scarp = AppAssets.scarp;
 

@@ -34,8 +34,8 @@ export class ChoiceField {
   protected readonly chosen = computed(() => this.options().find(({ value }) => value === this.field().value()));
 
   async choose() {
-    const { value: chosen } = this.field();
-    const answer = await this.utilHelper.openPopup('choice', { title: this.label(), options: this.options(), chosen: chosen() });
-    if (answer) chosen.set(answer.value);
+    const field = this.field();
+    const answer = await this.utilHelper.openPopup('choice', { title: this.label(), options: this.options(), chosen: field.value() });
+    if (answer) field.choose(answer.value);
   }
 }

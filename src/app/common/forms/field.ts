@@ -11,6 +11,8 @@ import type { Rule } from './rules';
  */
 export class Field {
   readonly value;
+  /** The person has chosen its value from a list. That counts as a change, be it the same as before. */
+  readonly chosen = signal(false);
   private readonly refusal = signal<{ text: string; why: TextKey } | undefined>(undefined);
 
   /** Why this very entry can't be sent, as the back end or the page says. */
@@ -19,6 +21,11 @@ export class Field {
 
   constructor(private readonly rule: Rule = () => true, first = '') {
     this.value = signal(first);
+  }
+
+  choose(text: string) {
+    this.value.set(text);
+    this.chosen.set(true);
   }
 
   /** The entry stays wrong, and its field says why, until it is changed. */
@@ -30,6 +37,12 @@ export class Field {
 /** What was typed, as commands send it. */
 export const textsOf = <K extends string>(form: Record<K, Field>) =>
   Object.fromEntries(Object.entries<Field>(form).map(([name, { value }]) => [name, value()])) as Record<K, string>;
+
+export const hasChoice = (form: Record<string, Field>) => Object.values(form).some(({ chosen }) => chosen());
+
+/** What was chosen. */
+export const choicesOf = <K extends string>(form: Record<K, Field>) =>
+  Object.fromEntries(Object.entries<Field>(form).flatMap(([name, { chosen, value }]) => (chosen() ? [[name, value()]] : [])));
 
 /** The names of the fields that aren't valid yet. */
 export const missing = (fields: Partial<Record<TextKey, Field>>) =>

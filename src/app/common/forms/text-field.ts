@@ -13,6 +13,8 @@ const kinds = {
   name: { type: 'text', inputmode: 'text', capitals: 'words' },
   email: { type: 'email', inputmode: 'email', capitals: 'off' },
   number: { type: 'text', inputmode: 'numeric', capitals: 'off' },
+  /** Of phones and the like, which people write with signs between their digits. */
+  digits: { type: 'text', inputmode: 'numeric', capitals: 'off' },
   password: { type: 'password', inputmode: 'text', capitals: 'off' },
 } as const;
 
@@ -36,7 +38,7 @@ const kinds = {
       [maxlength]="max()"
       [readonly]="locked()"
       [value]="field().value()"
-      (ionInput)="field().value.set($event.detail.value ?? '')"
+      (ionInput)="take($event.detail.value ?? '')"
       (ionFocus)="left.set(false)"
       (ionBlur)="left.set(true)"
     >
@@ -84,6 +86,12 @@ export class TextField {
 
   constructor() {
     addIcons({ checkmarkCircle, eye, eyeOff });
+  }
+
+  protected take(typed: string) {
+    const text = this.kind() === 'digits' ? typed.replace(/\D/g, '') : typed;
+    if (text !== typed) this.input().value = text;
+    this.field().value.set(text);
   }
 
   focus() {

@@ -1,4 +1,5 @@
 import { signal } from '@angular/core';
+import { inPlace } from '@app/core/api/calls';
 import { listTurn, onScreen } from '@app/core/api/turns';
 
 /**
@@ -45,7 +46,7 @@ export class LoadChain<K extends string> {
       try {
         await listTurn(this.isShown);
         if (run !== this.run) return;
-        this.step = Promise.resolve(this.steps[name]());
+        this.step = Promise.resolve(this.done.has(name) ? this.steps[name]() : inPlace(this.steps[name]));
         await this.step;
         this.done.add(name);
       } catch {

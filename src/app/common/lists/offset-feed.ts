@@ -1,4 +1,5 @@
 import { computed, signal } from '@angular/core';
+import { inPlace } from '@app/core/api/calls';
 import { listTurn, onScreen } from '@app/core/api/turns';
 
 export type FeedOptions<T> = {
@@ -67,7 +68,8 @@ export class OffsetFeed<T> {
     try {
       await listTurn(this.isShown);
       if (run !== this.run) return;
-      const load = this.options.load(this.offset);
+      const ask = () => this.options.load(this.offset);
+      const load = first && this.rows().length ? ask() : inPlace(ask);
       this.underWay = load;
       const received = await load;
       if (run !== this.run) return;

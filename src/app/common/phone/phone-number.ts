@@ -15,7 +15,7 @@ import type { PhoneCheck } from './phone-check';
     @let fixed = locked() || check().step() !== 'number';
     <div>
       <app-tap-field label="Country_Code" [text]="'+' + check().select_code()" [locked]="fixed" (opened)="chooseCountry()" />
-      <app-text-field label="VERIFY_PHONE" kind="number" autocomplete="tel-national" [max]="15" [field]="check().phone" [locked]="fixed" />
+      <app-text-field label="VERIFY_PHONE" kind="digits" autocomplete="tel-national" [max]="15" [field]="check().phone" [locked]="fixed" />
     </div>
     <p>{{ 'VERIFY_PHONE_HINT' | translate }}<br />{{ 'phone_num_only' | translate }}</p>
   `,

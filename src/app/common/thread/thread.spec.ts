@@ -117,6 +117,20 @@ describe('a thread', () => {
     expect([thread.mayWrite(), thread.text(), thread.shown().length]).toEqual([false, '', 22]);
   });
 
+  it('leaves open the answer that is begun while another one is on its way', async () => {
+    await thread.show({ ...source, about: {}, kind: 'questions', texts, load: async () => [row(1, ann), row(2, ann)], owner: () => me });
+    const [second, first] = thread.rows();
+    let arrive!: (reply: { result: number; idx: number }) => void;
+    source.create.mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)));
+    thread.answer(first);
+    thread.text.set('Yes');
+    const sent = thread.send();
+    thread.answer(second);
+    arrive({ result: 200, idx: 30 });
+    await sent;
+    expect([shown(), thread.answering(), thread.text()]).toEqual([['2', '1', '30ann'], second, '']);
+  });
+
   it('takes over a comment that had arrived though its reply got lost', async () => {
     thread.text.set('Yes');
     source.create.mockRejectedValueOnce(new CallFailure('transport'));

@@ -1,5 +1,5 @@
 import { computed, effect, inject, Injector, runInInjectionContext, signal, untracked, type WritableSignal } from '@angular/core';
-import { oneAtATime } from '@app/core/api/calls';
+import { inPlace, oneAtATime } from '@app/core/api/calls';
 import { type Reply, refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
 import { listTurn, onScreen } from '@app/core/api/turns';
@@ -127,7 +127,7 @@ export class Thread {
     this.state.set('loading');
     try {
       await listTurn(this.isShown);
-      const received = preparedComments(await source.load());
+      const received = preparedComments(await (known.length ? source.load() : inPlace(() => source.load())));
       if (source !== this.source()) return;
       // What was said while the list was on its way isn't in it.
       const listed = received.map(({ idx }) => idx);
@@ -151,15 +151,17 @@ export class Thread {
     const { result = 200, idx } = (await this.deed.do(said)) ?? {};
     hideKeyboard();
     const stays = source === this.source();
+    // Who is asked may have begun to answer somebody else meanwhile.
+    const ends = stays && to === this.answering();
     if (result !== 200 || !idx) this.utilHelper.presentToast(result === gone ? this.texts().gone : 'NETWORK_DATA_ERR', 'middle');
-    if (stays && (result === 200 || result === gone)) this.stopWriting();
+    if (ends && (result === 200 || result === gone)) this.stopWriting();
     if (result !== 200 || !idx) return;
     const ddate = seoulText(Date.now());
     const own = { ...said, idx, ddate, image: [this.datahelperProvider.getMyMainAvatar()], tonm: to?.nicknm };
     if (stays) {
       this.arrange([...this.rows(), own]);
       this.showAll();
-      this.text.set('');
+      if (ends || this.text() === comment) this.text.set('');
       this.latest.set(own);
     }
     source.added(own);

@@ -9,7 +9,8 @@ import { filled } from '../forms/rules';
   selector: 'app-message-field',
   imports: [TranslatePipe],
   template: `
-    <form (submit)="$event.preventDefault(); sent.emit()">
+    <!-- Buttons beside the field leave it the focus, and with it the phone's keyboard. -->
+    <form (submit)="$event.preventDefault(); sent.emit()" (mousedown)="$event.target !== field && $event.preventDefault()">
       <ng-content />
       <div class="words">
         <textarea

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -18,6 +18,7 @@ import { Timers } from '../page/timers';
       inputmode="search"
       enterkeyhint="search"
       [placeholder]="hint() | translate"
+      (ionInput)="typed.set($event.detail.value ?? '')"
       (keyup.enter)="submit()"
     />
   `,
@@ -43,12 +44,18 @@ export class SearchField {
   readonly shortest = input(2);
   readonly find = output<string>();
 
+  protected readonly typed = signal('');
+  private readonly searched = signal('');
+  /** Other words stand here than those that were searched for: what was found belongs to the old ones. */
+  readonly isAhead = computed(() => !!this.typed() && this.typed() !== this.searched());
+
   focus() {
     return this.bar().setFocus();
   }
 
   searchFor(text: string) {
     this.bar().value = text;
+    this.typed.set(text);
     this.submit();
   }
 
@@ -62,6 +69,7 @@ export class SearchField {
     if (!text) return;
     if (text.length < this.shortest()) return this.utilHelper.presentToast('Input_Need_2length', 'middle');
     hideKeyboard();
+    this.searched.set(text);
     this.find.emit(text);
   }
 }

@@ -28,6 +28,21 @@ export class CallFailure extends Error {
 /** Nobody knows whether it was done: the person hears of the network, not of a refusal. */
 export const isUnanswered = (failure: unknown) => failure instanceof CallFailure && failure.unanswered;
 
+let isInPlace = false;
+
+/** Asks for rows where nothing stands yet: if they don't come, a row says so there, and nobody needs to be told twice. */
+export const inPlace = <T>(load: () => T): T => {
+  isInPlace = true;
+  try {
+    return load();
+  } finally {
+    isInPlace = false;
+  }
+};
+
+/** Whether the command that is being sent now was asked for so. */
+export const showsInPlace = () => isInPlace;
+
 /** Completes when the work has ended in any way: the moment to free buttons, spinners and pull-to-refresh. */
 export const busyWhile = async (work: Promise<unknown>): Promise<void> => {
   await work.catch(unlessShown);

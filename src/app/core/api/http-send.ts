@@ -8,7 +8,7 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { exitApp } from '@app/device/exit-app';
 import { Hosted } from '@app/hosted/hosted';
 import { firstValueFrom, lastValueFrom, tap, timeout } from 'rxjs';
-import { CallFailure } from './calls';
+import { CallFailure, showsInPlace } from './calls';
 import type { Command } from './command';
 import { type Commands, commands } from './commands';
 import { configuration } from './configuration';
@@ -102,6 +102,7 @@ export class HttpSendProvider {
     const acctid = this.datahelper.getMyAcctId();
     const proof = this.hosted.proof();
     const signsIn = signIns.includes(envelope.cmd);
+    const inPlace = showsInPlace();
     if (signsIn) this.logincheck = 1;
     try {
       const later = room();
@@ -114,7 +115,7 @@ export class HttpSendProvider {
       if (fails(data)) throw new CallFailure('refused');
       return data;
     } catch (failure) {
-      if (failure instanceof CallFailure && failure.kind !== 'left') this.tell(failure, url);
+      if (failure instanceof CallFailure && failure.kind !== 'left') this.tell(failure, url, inPlace);
       throw failure;
     } finally {
       if (signsIn) this.logincheck = 0;
@@ -135,9 +136,9 @@ export class HttpSendProvider {
     return reply.data;
   }
 
-  private tell(failure: CallFailure, url: string) {
+  private tell(failure: CallFailure, url: string, inPlace: boolean) {
     const { relaunch_flg, logincheck } = this;
-    const answer = reaction(failure, pageOf(url), { relaunch_flg, logincheck });
+    const answer = reaction(failure, pageOf(url), { relaunch_flg, logincheck, inPlace });
     failure.leadsOn = !!(answer.relaunch || answer.closing);
     this.show(answer, url);
   }

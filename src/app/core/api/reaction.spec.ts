@@ -41,6 +41,7 @@ const withoutReply: Row[] = [
   [undefined, '/login', idle, { alert: 103, code: 10011, closing: restarts }],
   [undefined, '/audi/create', idle, { alert: 100, code: 10021, closing: closesForm }],
   [undefined, '/tab/home', again, { toast: 'NETWORK_FAIL' }],
+  [undefined, '/tab/home', { ...idle, inPlace: true }, {}],
 ];
 
 it.each(afterReply)('answers status %s on %s', (status, route, flags, expected) => {

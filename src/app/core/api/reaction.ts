@@ -17,7 +17,12 @@ export type Reaction = {
   relaunch_flg?: boolean;
 };
 
-export type Flags = { relaunch_flg: boolean; logincheck: number };
+export type Flags = {
+  relaunch_flg: boolean;
+  logincheck: number;
+  /** A row that offers another try says that nothing came. */
+  inPlace?: boolean;
+};
 
 /** Editors that a failure closes. */
 const forms = new Set([
@@ -26,7 +31,7 @@ const forms = new Set([
 
 /** The one place that decides what a failed command means to the person, by the page that sent it. */
 export const reaction = (failure: CallFailure, route: string, flags: Flags): Reaction => {
-  if (failure.kind === 'refused') return { toast: 'NETWORK_DATA_ERR', at: 'bottom' };
+  if (failure.kind === 'refused') return flags.inPlace ? {} : { toast: 'NETWORK_DATA_ERR', at: 'bottom' };
   return (failure.kind === 'status' && byStatus(failure.status, route, flags)) || byRoute(failure, route, flags);
 };
 
@@ -58,7 +63,7 @@ const byStatus = (status: number | undefined, route: string, { logincheck }: Fla
 };
 
 /** The codes tell where a failure came from: 100x0 from a reply, 100x1 from the network. */
-const byRoute = ({ kind, status }: CallFailure, route: string, { relaunch_flg }: Flags): Reaction => {
+const byRoute = ({ kind, status }: CallFailure, route: string, { relaunch_flg, inPlace }: Flags): Reaction => {
   const replied = kind === 'status';
   const code = (place: number) => (replied ? (status ?? place) : place + 1);
   if (route === '/landing') {
@@ -68,5 +73,6 @@ const byRoute = ({ kind, status }: CallFailure, route: string, { relaunch_flg }:
   }
   if (route === '/login') return { alert: 103, code: code(10010), closing: 'on_alert_callback' };
   if (forms.has(route)) return { alert: 100, code: code(10020), closing: 'on_alert_callback2' };
-  return replied ? { alert: 0, code: code(10100) } : { toast: 'NETWORK_FAIL' };
+  if (replied) return { alert: 0, code: code(10100) };
+  return inPlace ? {} : { toast: 'NETWORK_FAIL' };
 };

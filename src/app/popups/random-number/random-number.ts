@@ -8,7 +8,11 @@ import { NumberField } from '../number-field/number-field';
 const smallest = 1000;
 const largest = 9999;
 
-const questions: Partial<Record<number, TextKey>> = { 1: 'WITHDRAW_TXT2', 3: 'ACTIV_DISSOLVE_TXT' };
+/** What is asked, and how one agrees or not. */
+const questions: Record<1 | 3, Record<'text' | 'confirm' | 'cancel', TextKey>> = {
+  1: { text: 'WITHDRAW_TXT2', confirm: 'OK', cancel: 'CANCEL' },
+  3: { text: 'ACTIV_DISSOLVE_TXT', confirm: 'Do_Cancel', cancel: 'Do_Keep' },
+};
 
 /** Has a number typed back before something is lost for good. Whoever opened it decides what a wrong number means. */
 @Component({

@@ -47,7 +47,13 @@ export const agencyAuditions = (acctid: () => number) => {
       <button type="button" [attr.aria-pressed]="past()" (click)="past.set(true)">{{ 'Audition_End' | translate }}</button>
     </div>
     <ng-content />
-    <app-audition-card *appNear="let audition of shown().rows()" [audition]="audition()" [ended]="past()" (open)="show.emit(audition)" />
+    <app-audition-card
+      *appNear="let audition of shown().rows()"
+      [named]="false"
+      [audition]="audition()"
+      [ended]="past()"
+      (open)="show.emit(audition)"
+    />
     @if (shown().empty()) {
       <app-empty-note [text]="(past() ? 'CLUB_ACTIV_RECODE_NULL' : 'ACTIV_LIST_NULL') | translate" />
     } @else if (shown().state() !== 'ended') {

@@ -58,7 +58,7 @@ export class Agency {
 
   async load() {
     const { open, ended } = this.auditions;
-    await loadInTurn(this.highlights, open, this.notices, ...(ended.state() === 'ended' ? [ended] : []));
+    await loadInTurn(open, this.notices, this.highlights, ...(ended.state() === 'ended' ? [ended] : []));
   }
 
   protected goAuditionHome(audition: Live<Audition>) {

@@ -13,7 +13,7 @@ import { ParamProvider } from '@app/core/param/param';
     <h2>{{ heading() | translate }}</h2>
     @if (text()) {
       <app-linked-text [text]="said().text" />
-      @if (param.locale_ui() !== 'ko') {
+      @if (!mine() && param.locale_ui() !== 'ko') {
         <button type="button" (click)="doTranslate()">{{ (said().trans ? 'Original' : 'Translate') | translate }}</button>
       }
     } @else {
@@ -46,6 +46,8 @@ export class Introduction {
   protected readonly param = inject(ParamProvider);
 
   readonly heading = input.required<TextKey>();
+  /** Nobody needs a translation of their own words. */
+  readonly mine = input(false);
   readonly text = input('', { transform: (text?: string) => text ?? '' });
   protected readonly said = linkedSignal((): Translatable<'text'> => ({ text: this.text() }));
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ChoiceField } from '@app/common/forms/choice-field';
-import { Field, missing, textsOf } from '@app/common/forms/field';
+import { choicesOf, Field, hasChoice, missing, textsOf } from '@app/common/forms/field';
 import { chosenIn, RankedChoice } from '@app/common/forms/ranked-choice';
 import { filled, isAddress, isCompanyName, isNumber, lengthWithin } from '@app/common/forms/rules';
 import { TextArea } from '@app/common/forms/text-area';
@@ -13,7 +13,7 @@ import type { Agency, Host } from '@app/core/company';
 import { inReview } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonContent } from '@ionic/angular/ion-content';
-import { differs, ProfileRoad } from './profile-road';
+import { differs, ProfileRoad, taken } from './profile-road';
 import { years } from './years';
 
 /** Where the words for an agency and for a host differ. */
@@ -82,9 +82,10 @@ export default class ModifyCompanyPage extends Page<'modify/biz' | 'modify/host'
     });
   });
   private readonly photos = computed(() => [this.fields.photo.value(), ...(this.company.imageX ?? []).slice(1)]);
-  protected readonly ready = computed(
-    () => !this.road.sending() && (this.photos()[0] !== this.company.imageX?.[0] || differs(this.texts(), this.company)),
+  private readonly changed = computed(
+    () => this.photos()[0] !== this.company.imageX?.[0] || hasChoice(this.fields) || differs(this.texts(), this.company),
   );
+  protected readonly ready = computed(() => !this.road.sending() && this.changed());
 
   protected tooMany() {
     this.utilHelper.presentToast('Biz_Genre_Max', 'middle');
@@ -95,8 +96,9 @@ export default class ModifyCompanyPage extends Page<'modify/biz' | 'modify/host'
     const saved = await this.road.save(
       {
         texts: this.texts(),
+        always: choicesOf(this.fields),
         files: { photo: { photos: this.photos() } },
-        refusals: { 204: { field: name, why: 'bizname_DUPL_ERR' }, 340: { field: regnum, why: 'Regnum_DUPL_ERR' } },
+        refusals: { [taken]: { field: name, why: 'bizname_DUPL_ERR' }, 340: { field: regnum, why: 'Regnum_DUPL_ERR' } },
       },
       this.company,
     );

@@ -17,9 +17,16 @@ const editors = {
 } as const;
 export type ProfileEditor = keyof typeof editors;
 
+/** Somebody else has this name. */
+export const taken = 204;
+
 type Changes<T, K extends string> = {
   /** All that the form holds, as the back end spells it. */
   texts: T;
+  /** What goes along although it may be as it was. */
+  always: object;
+  /** Whether a new name is free. */
+  isFree?: () => Promise<boolean>;
   files: Record<K, Files>;
   refusals?: Refusals;
 };
@@ -59,12 +66,15 @@ export class ProfileRoad {
   }
 
   /** Completes with all that was saved, as texts; without it the person knows why, and the form stays as it is. */
-  async save<T extends Partial<Record<string, string>>, K extends string>({ texts, files, refusals }: Changes<T, K>, opening: object) {
+  async save<T extends Partial<Record<string, string>>, K extends string>({ texts, always, isFree, files, refusals }: Changes<T, K>, opening: object) {
     const acctid = this.datahelperProvider.getMyAcctId();
     const names = await this.road.send<K>({
       notice: 'Uploading_Fix6',
       files,
-      command: (names) => this.httpSendProvider[this.kind.command]({ ...changedTexts({ ...texts, ...names }, opening), acctid }),
+      command: async (names) => {
+        if (isFree && !(await isFree())) return { result: taken };
+        return this.httpSendProvider[this.kind.command]({ ...changedTexts({ ...texts, ...names }, opening), ...always, acctid });
+      },
       refusals,
     });
     this.failed = !names;

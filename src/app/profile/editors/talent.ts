@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ChoiceField } from '@app/common/forms/choice-field';
-import { Field, missing, textsOf } from '@app/common/forms/field';
+import { choicesOf, Field, hasChoice, missing, textsOf } from '@app/common/forms/field';
 import { isNumber, lengthWithin, type Rule } from '@app/common/forms/rules';
 import { TextArea } from '@app/common/forms/text-area';
 import { TextField } from '@app/common/forms/text-field';
 import { MediaField } from '@app/common/media/media-field';
 import type { ClipRules } from '@app/common/media/pick';
 import { UploadMeter } from '@app/common/media/upload-meter';
+import { Finder } from '@app/common/openers/finder';
 import { Page } from '@app/common/page/page';
 import { withTalent } from '@app/common/people/talents';
 import { PhoneForm } from '@app/common/phone/phone-form';
@@ -82,6 +83,7 @@ class TalentForm {
 export default class ModifyTalentPage extends Page<'modify/usr2'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly finder = inject(Finder);
   protected readonly ass = AppAssets;
 
   protected readonly road = new ProfileRoad('modify/usr2');
@@ -94,7 +96,10 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
   /** 5 to 60 seconds. */
   protected readonly clip: ClipRules = { trimflg: 1, cropflg: 1 };
   protected readonly military = this.param.mili_code.map(({ txt, code }) => ({ text: txt, value: code }));
-  protected readonly missing = computed(() => this.form()?.missing() ?? []);
+  protected readonly missing = computed((): readonly TextKey[] => {
+    const missing = this.form()?.missing() ?? [];
+    return this.checking() ? ['New_Phone_Check', ...missing.filter((name) => name !== 'Phone_Num')] : missing;
+  });
   protected readonly ready = computed(() => {
     const form = this.form();
     return !!form && !this.checking() && !this.road.sending() && this.isChanged(form);
@@ -110,6 +115,7 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
     this.ui_fail.set(false);
     try {
+      await this.finder.user(getMyAcctId());
       const talent = await this.httpSendProvider.send_profile_extra_usr(getMyAcctId(), getMyAcctId(), acct_type());
       this.talent = withTalent(this.talent, talent);
       this.edit();
@@ -127,7 +133,7 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
   private isChanged({ photos, video, fields }: TalentForm) {
     const { image2X = [], image3X = [] } = this.talent;
     const sameMedia = video() === (image3X[0] ?? '') && photos().every((photo, slot) => photo === (image2X[slot] ?? ''));
-    return !sameMedia || differs(textsOf(fields), this.talent);
+    return !sameMedia || hasChoice(fields) || differs(textsOf(fields), this.talent);
   }
 
   protected takeNumber(number: string) {
@@ -143,7 +149,7 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
   protected async updateProfile({ fields, photos, video }: TalentForm) {
     const { getAuthFlg, setAuthFlg, setCommuRefreshFlg } = this.datahelperProvider;
     const files = { photo2: { video: video() }, photo: { photos: photos().filter(Boolean) } };
-    const saved = await this.road.save({ texts: textsOf(fields), files }, this.talent);
+    const saved = await this.road.save({ texts: textsOf(fields), always: choicesOf(fields), files }, this.talent);
     if (!saved) return;
     void this.close();
     if (getAuthFlg() === 1) setCommuRefreshFlg('-1');

@@ -1,21 +1,24 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ChoiceField } from '@app/common/forms/choice-field';
 import { nationalities } from '@app/common/forms/countries';
-import { Field, missing, textsOf } from '@app/common/forms/field';
+import { choicesOf, Field, hasChoice, missing, textsOf } from '@app/common/forms/field';
 import { LookField } from '@app/common/forms/look-field';
 import { chosenIn, RankedChoice } from '@app/common/forms/ranked-choice';
 import { filled, isNickname, lengthWithin } from '@app/common/forms/rules';
 import { SeveralTexts } from '@app/common/forms/several-texts';
+import { TextArea } from '@app/common/forms/text-area';
 import { TextField } from '@app/common/forms/text-field';
 import { PhotoField } from '@app/common/media/photo-field';
 import { Page } from '@app/common/page/page';
 import { ApplyBar } from '@app/common/ui/apply-bar';
+import { refused } from '@app/core/api/command';
+import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { User } from '@app/core/user';
 import { IonContent } from '@ionic/angular/ion-content';
-import { differs, ProfileRoad } from './profile-road';
+import { differs, ProfileRoad, taken } from './profile-road';
 import { years } from './years';
 
 /** Categories from the theatre on are for the talent profile. */
@@ -61,12 +64,13 @@ class UserForm {
 /** A user changes what everybody sees of them. */
 @Component({
   selector: 'app-modify-usr',
-  imports: [ApplyBar, ChoiceField, IonContent, LookField, PhotoField, RankedChoice, SeveralTexts, TextField, TranslatePipe],
+  imports: [ApplyBar, ChoiceField, IonContent, LookField, PhotoField, RankedChoice, SeveralTexts, TextArea, TextField, TranslatePipe],
   templateUrl: './user.html',
   styleUrl: './editor.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class ModifyUserPage extends Page<'modify/usr'> {
+  private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly user = this.record.data;
   protected readonly road = new ProfileRoad('modify/usr');
@@ -79,29 +83,37 @@ export default class ModifyUserPage extends Page<'modify/usr'> {
   protected readonly categories = this.param.category_list.slice(0, interests);
 
   private readonly photos = computed(() => [this.fields.avatar.value(), ...(this.user.imageX ?? []).slice(1)]);
-  protected readonly ready = computed(
-    () => !this.road.sending() && (this.photos()[0] !== this.user.imageX?.[0] || differs(this.form.texts(), this.user)),
+  private readonly changed = computed(
+    () => this.photos()[0] !== this.user.imageX?.[0] || hasChoice(this.fields) || differs(this.form.texts(), this.user),
   );
+  protected readonly ready = computed(() => !this.road.sending() && this.changed());
 
   protected tooMany() {
     this.utilHelper.presentToast('User_Genre_Max', 'middle');
   }
 
   protected async updateProfile() {
+    const { nicknm, nicknm2 } = this.fields;
     const saved = await this.road.save(
       {
         texts: this.form.texts(),
+        always: { ...choicesOf(this.fields), nicknm2: nicknm2.value() },
+        isFree: () => this.isFree(nicknm.value()),
         files: { avatar: { photos: this.photos() } },
-        refusals: { 204: { field: this.fields.nicknm, why: 'NICKNAME_DUPL_ERR' } },
+        refusals: { [taken]: { field: nicknm, why: 'NICKNAME_DUPL_ERR' } },
       },
       this.user,
     );
     if (this.form.missing().length) void this.scrollToTop();
     if (!saved) return;
     void this.close();
-    const { nicknm, comment, avatar, country } = saved;
-    this.road.introduce(nicknm, comment, avatar);
-    if (country) this.datahelperProvider.setCountryStr(country);
+    this.road.introduce(saved.nicknm, saved.comment, saved.avatar);
+    if (saved.country) this.datahelperProvider.setCountryStr(saved.country);
     void this.record.callback?.(saved as Partial<User>);
+  }
+
+  /** The own ID always is. */
+  private async isFree(nicknm: string) {
+    return nicknm === this.datahelperProvider.getMyName() || !refused(await this.httpSendProvider.send_check_nicknm(nicknm, 'usr'));
   }
 }

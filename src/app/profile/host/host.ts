@@ -11,7 +11,7 @@ import { CompanyFacts } from '../company/facts';
 import { loadInTurn } from '../company/load-in-turn';
 import { CompanyNotices } from '../company/notices';
 import { noticeFeed } from '../notices/notices';
-import { HostItems } from './items';
+import { HostItems, ownItems } from './items';
 
 type Segment = 'Host_Info' | 'Shop' | 'Notice';
 
@@ -39,9 +39,11 @@ export class Host {
   protected readonly segment = signal<Segment>('Host_Info');
   protected readonly highlights = highlightFeed(this.acctid);
   protected readonly notices = noticeFeed(this.acctid);
+  protected readonly items = ownItems();
 
   load() {
-    return loadInTurn(...(this.own() ? [this.highlights] : []), this.notices);
+    const { shop, store } = this.items;
+    return loadInTurn(this.notices, ...(this.own() ? [this.highlights, shop, store] : []));
   }
 
   protected goHostProfileModify() {

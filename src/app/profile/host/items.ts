@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FeedEnd } from '@app/common/lists/feed-end';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { Openers } from '@app/common/openers/openers';
@@ -11,12 +11,25 @@ import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
 
-/** What this host offers in the store and in the points shop. */
+/** What the host on this phone offers in the points shop and in the store, for a page. */
+export const ownItems = () => {
+  const catalogues = inject(Catalogues);
+  const { isMe } = inject(DatahelperProvider);
+  const own = (all: () => Promise<readonly Live<ShopItem>[]>) =>
+    new OffsetFeed({
+      load: async () => (await all()).filter((item) => isMe(item().hostid)),
+      key: (item) => item().idx,
+      pageSize: Infinity,
+    });
+  return { shop: own(() => catalogues.shopItems()), store: own(() => catalogues.storeItems()) };
+};
+
+/** A host's items on their own profile. */
 @Component({
   selector: 'app-host-items',
   imports: [EmptyNote, FeedEnd, ItemGrid, TranslatePipe],
   template: `
-    @for (shop of shops; track shop.kind) {
+    @for (shop of shops(); track shop.kind) {
       @if (shop.items.rows().length) {
         <h2>{{ shop.heading | translate }}</h2>
         <app-item-grid [items]="shop.items.rows()" (open)="show(shop.kind, $event.idx)" />
@@ -46,26 +59,18 @@ import type { ShopItem } from '@app/core/shop-item';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HostItems {
-  private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly catalogues = inject(Catalogues);
   private readonly param = inject(ParamProvider);
   private readonly openers = inject(Openers);
 
-  protected readonly shops = [
-    { kind: 'storeItem', heading: 'Cash_Shop_Tab', items: this.own(() => this.catalogues.storeItems()) },
-    { kind: 'shopItem', heading: 'Shop_Tab', items: this.own(() => this.catalogues.shopItems()) },
-  ] as const;
-  protected readonly empty = computed(() => this.shops.every(({ items }) => items.empty()));
+  readonly items = input.required<ReturnType<typeof ownItems>>();
+
+  protected readonly shops = computed(() => {
+    const { store, shop } = this.items();
+    return [{ kind: 'storeItem', heading: 'Cash_Shop_Tab', items: store }, { kind: 'shopItem', heading: 'Shop_Tab', items: shop }] as const;
+  });
+  protected readonly empty = computed(() => this.shops().every(({ items }) => items.empty()));
 
   protected show(kind: 'shopItem' | 'storeItem', idx: number) {
     if (this.param.tab_ui_didenter) void this.openers.open(kind, idx, { from: 'tab/profile' });
-  }
-
-  private own(all: () => Promise<readonly Live<ShopItem>[]>) {
-    return new OffsetFeed({
-      load: async () => (await all()).filter((item) => this.datahelperProvider.isMe(item().hostid)),
-      key: (item) => item().idx,
-      pageSize: Infinity,
-    });
   }
 }

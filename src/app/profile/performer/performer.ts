@@ -71,9 +71,9 @@ export class Performer {
     this.datahelperProvider.getLeftDays(updateddate) >= -fresh &&
     !this.datahelperProvider.checkMyStarNewIco(acctid, updateddate);
 
-  /** All of it, whatever shows: what is looked at first comes first. */
+  /** All of it, whatever shows. */
   async load() {
-    for (const load of [() => this.stories.load(), () => this.entries.restart(), () => this.loadStars()]) {
+    for (const load of [() => this.loadStars(), () => this.stories.load(), () => this.entries.restart()]) {
       // Whoever signs out or goes on meanwhile leaves nothing behind that still asks.
       if (this.life.destroyed) return;
       await load();

@@ -34,9 +34,8 @@ export class MyPerformer implements OwnProfile {
   async load() {
     await listTurn();
     await busyWhile(this.finder.user(this.me().acctid));
-    await this.performer().load();
-    // It is one tap further.
     await busyWhile(this.talents.learn(this.me));
+    await this.performer().load();
   }
 
   loadStars() {
