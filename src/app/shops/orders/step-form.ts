@@ -12,6 +12,8 @@ type Asked = {
   asks: 'parcel' | 'date' | 'words';
   /** What the words are about. */
   about?: TextKey;
+  /** What the button says that takes no step, where "Cancel" would be an answer to either side. */
+  cancel?: TextKey;
 };
 
 /** What is asked before each step: 100 to 106 the host, 200 to 202 the buyer. */
@@ -23,9 +25,9 @@ export const asked: Record<OrderFlag, Asked> = {
   104: { question: 'Cash_Shop_Reserve_Done_Text', asks: 'date' },
   105: { question: 'Cash_Shop_Refund_Reject_Text', asks: 'words', about: 'Refund_Input' },
   106: { question: 'Cash_Shop_Refund_Confirm_Text', asks: 'words', about: 'Refund_Input' },
-  200: { question: 'Cash_Shop_Refund_Request_Text', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason' },
+  200: { question: 'Cash_Shop_Refund_Request_Text', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason', cancel: 'Do_Keep' },
   201: { question: 'Cash_Shop_Refund_Request_Text2', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason2' },
-  202: { question: 'Cash_Shop_Refund_Request_Text3', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason3' },
+  202: { question: 'Cash_Shop_Refund_Request_Text3', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason3', cancel: 'Do_Keep' },
 };
 
 export const longest = 500;
