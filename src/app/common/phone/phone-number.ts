@@ -26,9 +26,17 @@ import type { PhoneCheck } from './phone-check';
     }
 
     div {
-      display: grid;
-      grid-template-columns: 112px 1fr;
+      display: flex;
+      flex-wrap: wrap;
       gap: var(--z-space-2);
+    }
+
+    app-tap-field {
+      flex: 0 1 7.5em;
+    }
+
+    app-text-field {
+      flex: 1 1 9em;
     }
 
     p {

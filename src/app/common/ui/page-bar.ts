@@ -30,16 +30,13 @@ import { chevronBack, close } from 'ionicons/icons';
       --min-height: 52px;
     }
 
+    /* In the middle, between as much room as the buttons take; the bar grows with it. */
     ion-title {
+      position: static;
+      width: auto;
+      height: auto;
+      padding-inline: calc((var(--buttons, 1) - 1) * var(--z-touch)) 0;
       text-align: center;
-      padding-inline: calc(var(--buttons, 1) * var(--z-touch) + var(--z-space-2));
-      position: absolute;
-      inset: 0;
-      pointer-events: none;
-    }
-
-    span {
-      pointer-events: auto;
     }
 
     .two-lines {
@@ -48,9 +45,8 @@ import { chevronBack, close } from 'ionicons/icons';
       white-space: normal;
     }
 
-    ion-buttons {
-      position: relative;
-      z-index: 1;
+    [slot='end'] {
+      min-width: var(--z-touch);
     }
 
     .back {
