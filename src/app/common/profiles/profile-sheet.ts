@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
 import { approved, reviewTexts } from '@app/core/session/account';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { User } from '@app/core/user';
@@ -55,7 +56,7 @@ const linesOf = (user: User): Line[] => {
  */
 @Component({
   selector: 'app-profile-sheet',
-  imports: [Flag, Picture, TextArea, TextField, TranslatePipe],
+  imports: [Flag, Picture, TextArea, TextField, TranslatePipe, WrittenIn],
   templateUrl: './profile-sheet.html',
   styleUrl: './profile-sheet.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

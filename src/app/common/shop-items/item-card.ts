@@ -20,7 +20,7 @@ import { Stars } from './stars';
         <small class="one-line">{{ kinds() }}</small>
       }
       <span class="two-lines" [attr.lang]="title() | writtenIn">{{ title() }}</span>
-      <small class="one-line">{{ one.hostnm }}</small>
+      <small class="one-line" [attr.lang]="one.hostnm | writtenIn">{{ one.hostnm }}</small>
       @if (inStore()) {
         <app-stars [rating]="one.rating"><small>({{ one.rating ?? 0 }})</small></app-stars>
       } @else {

@@ -2,12 +2,13 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { traits } from '@app/common/people/traits';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
 import type { User } from '@app/core/user';
 
 /** Who a performer is, in the manner of a film's credits. Owners get to where they can say what is missing. */
 @Component({
   selector: 'app-credits',
-  imports: [NgTemplateOutlet, TranslatePipe],
+  imports: [NgTemplateOutlet, TranslatePipe, WrittenIn],
   template: `
     <dl>
       <dt>{{ 'Age' | translate }}/{{ 'Sex' | translate }}</dt>
@@ -27,7 +28,7 @@ import type { User } from '@app/core/user';
       <dt>{{ 'User_Tag' | translate }}</dt>
       <dd>
         @for (tag of told().tags; track $index) {
-          <span class="tag">#{{ tag }}</span>
+          <span class="tag" [attr.lang]="tag | writtenIn">#{{ tag }}</span>
         } @empty {
           <ng-container [ngTemplateOutlet]="missing" />
         }
@@ -50,7 +51,7 @@ import type { User } from '@app/core/user';
 
     dl {
       display: grid;
-      grid-template-columns: 1fr 1.4fr;
+      grid-template-columns: minmax(min-content, 1fr) 1.4fr;
       gap: var(--z-space-1) var(--z-space-4);
       margin: 0;
       font-size: var(--z-type-s);
@@ -60,6 +61,7 @@ import type { User } from '@app/core/user';
     dt {
       color: var(--z-text-soft);
       text-align: end;
+      overflow-wrap: break-word;
     }
 
     dd {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
 
 /** A line of an order, such as the buyer's address. One that is touched may open something. */
 export type Fact = { name: TextKey; value?: string; open?: () => unknown };
@@ -8,7 +9,7 @@ export type Fact = { name: TextKey; value?: string; open?: () => unknown };
 /** The lines of an order that say something. */
 @Component({
   selector: 'app-facts',
-  imports: [TranslatePipe],
+  imports: [TranslatePipe, WrittenIn],
   template: `
     <dl>
       @for (fact of facts(); track fact.name) {
@@ -18,7 +19,7 @@ export type Fact = { name: TextKey; value?: string; open?: () => unknown };
             @if (fact.open) {
               <button type="button" (click)="fact.open()">{{ fact.value }}</button>
             } @else {
-              {{ fact.value }}
+              <span [attr.lang]="fact.value | writtenIn">{{ fact.value }}</span>
             }
           </dd>
         }
