@@ -1,21 +1,22 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { Router } from '@angular/router';
 import { Analytics } from '@app/common/analytics/analytics';
+import { CompanyCard } from '@app/common/cards/company-card';
 import { Gate } from '@app/common/gates/gate';
 import { Openers } from '@app/common/openers/openers';
 import { Page } from '@app/common/page/page';
 import { Sharing } from '@app/common/share/sharing';
 import { Slider } from '@app/common/slider/slider';
-import type { Texts } from '@app/common/thread/comments';
+import { questions } from '@app/common/thread/comments';
 import { Thread } from '@app/common/thread/thread';
 import { ThreadField } from '@app/common/thread/thread-field';
 import { ThreadList } from '@app/common/thread/thread-list';
 import { type Translatable, Translator } from '@app/common/translate';
-import { Avatar } from '@app/common/ui/avatar';
 import { LinkedText } from '@app/common/ui/linked-text';
 import { OptionSheet } from '@app/common/ui/option-sheet';
 import { PageBar } from '@app/common/ui/page-bar';
 import { Picture } from '@app/common/ui/picture';
+import { TranslateButton } from '@app/common/ui/translate-button';
 import { When } from '@app/common/ui/when';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
@@ -46,17 +47,11 @@ const missions: [field: 'mission1' | 'mission2' | 'mission3', name: TextKey][] =
   ['mission1', 'Mission_Video'], ['mission2', 'Mission_Photo'], ['mission3', 'Mission_Text'],
 ];
 
-/** What is said around the questions on an audition. */
-const questions: Texts = {
-  title: 'Audition_QNA', empty: 'ACTIV_QNA_NULL', answer: 'QNA_Answer', gone: 'Q_COMMENT_DELETED_INFO', first: 'newest', atFirst: 20,
-  deleted: { first: 'QNA_Q_DELETED', reply: 'QNA_A_DELETED' },
-};
-
 /** One audition: what is looked for and by whom, with questions to its agency. */
 @Component({
   selector: 'app-audi-home',
   imports: [
-    Avatar, IonButton, IonContent, IonFooter, IonHeader, LinkedText, PageBar, Picture, Slider, ThreadField, ThreadList,
+    CompanyCard, IonButton, IonContent, IonFooter, IonHeader, LinkedText, PageBar, Picture, Slider, ThreadField, ThreadList, TranslateButton,
     TranslatePipe, When, WrittenIn,
   ],
   templateUrl: './audition.html',
@@ -97,7 +92,7 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
     about: this.audition,
     name: `audition ${this.idx}`,
     kind: 'questions',
-    texts: questions,
+    texts: questions('Audition_QNA'),
     load: async () => {
       const rows = await this.httpSendProvider.send_qna_list(this.idx, this.myacctid());
       return ListRecords.AuditionQnaRow.fromJson(rows).lists.map((row) => ({ ...row, ddate: row.createddate }));

@@ -33,6 +33,12 @@ export const comments: Texts = {
   deleted: { first: 'REPLY_DELETED', reply: 'REPLY_DELETED' },
 };
 
+/** They ask, and only who is asked answers. */
+export const questions = (title: TextKey): Texts => ({
+  title, empty: 'ACTIV_QNA_NULL', answer: 'QNA_Answer', gone: 'Q_COMMENT_DELETED_INFO', first: 'newest', atFirst: 20,
+  deleted: { first: 'QNA_Q_DELETED', reply: 'QNA_A_DELETED' },
+});
+
 /** Comments as the back end lists them, ready to be shown. */
 export const preparedComments = (rows: readonly CommentRecord[]): Comment[] => {
   const writers = new Map(rows.map(({ idx, nicknm }) => [idx, nicknm]));

@@ -23,6 +23,7 @@ import { WrittenIn } from '@app/core/language/written-in';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -31,7 +32,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 @Component({
   selector: 'app-pages-post',
   imports: [
-    Heart, IonContent, IonFooter, IonHeader, MediaShow, PageBar, Poll, PollState, StoryAuthor, ThreadField, ThreadList,
+    Heart, IonButton, IonContent, IonFooter, IonHeader, MediaShow, PageBar, Poll, PollState, StoryAuthor, ThreadField, ThreadList,
     TranslatePipe, When, WrittenIn,
   ],
   templateUrl: './post.html',

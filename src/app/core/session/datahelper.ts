@@ -37,6 +37,8 @@ export class DatahelperProvider extends PageMemory {
   uuid = '';
 
   readonly isMember = computed(() => members.includes(this.acct_type()));
+  /** Agencies and hosts. */
+  readonly isCompany = computed(() => ['biz', 'host'].includes(this.acct_type()));
   /** Whether an account is the own one; guests have none. */
   isMe = (acctid: number) => this.getMyAcctId() > 0 && Number(acctid) === this.getMyAcctId();
 
@@ -247,7 +249,7 @@ export class DatahelperProvider extends PageMemory {
   }
 
   private photosIn(size: 's' | 'l') {
-    const folder = ['biz', 'host'].includes(this.acct_type()) ? 'biz' : 'usr';
+    const folder = this.isCompany() ? 'biz' : 'usr';
     return this.account.photos.get().map((file) => AppEnvironment[`url_profile_${folder}_${size}`] + file);
   }
 

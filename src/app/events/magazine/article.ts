@@ -21,6 +21,7 @@ import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -34,7 +35,7 @@ const liked = { flag: 'likeflg', on: 1, off: 0, count: 'likecnt' } as const;
 @Component({
   selector: 'app-magazine-view',
   imports: [
-    Heart, IonContent, IonFooter, IonHeader, PageBar, Picture, ThreadField, ThreadList, TranslatePipe, Video, VideoSlot, When,
+    Heart, IonButton, IonContent, IonFooter, IonHeader, PageBar, Picture, ThreadField, ThreadList, TranslatePipe, Video, VideoSlot, When,
   ],
   templateUrl: './article.html',
   styleUrl: './article.scss',

@@ -51,7 +51,7 @@ export default class HomePage extends Page implements AfterViewInit {
   protected readonly categories = [singer, actor, model, creator, dancer, all];
 
   /** Check-in, missions and the mailbox are for people. */
-  protected readonly person = computed(() => !['biz', 'host'].includes(this.datahelperProvider.acct_type()));
+  protected readonly person = computed(() => !this.datahelperProvider.isCompany());
   protected readonly daily_ui = this.datahelperProvider.getUiData(1);
   protected readonly live_ui = this.datahelperProvider.getLiveData();
   protected readonly mission_data = this.datahelperProvider.getMissionData();

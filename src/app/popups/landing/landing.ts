@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { BannerTargets, type ShownPlace } from '@app/common/banners/banner-targets';
+import { TranslateButton } from '@app/common/ui/translate-button';
 import { When } from '@app/common/ui/when';
 import { VideoSlot } from '@app/common/media/video-slot';
 import { Translator } from '@app/common/translate';
@@ -25,7 +26,7 @@ const videos = 20;
 /** What stands behind a banner or a curation card, and the way to its target. It also shows what star pieces are for. */
 @Component({
   selector: 'app-landing-modal',
-  imports: [IonButton, IonContent, IonFooter, IonIcon, TranslatePipe, VideoSlot, When],
+  imports: [IonButton, IonContent, IonFooter, IonIcon, TranslateButton, TranslatePipe, VideoSlot, When],
   templateUrl: './landing.html',
   styleUrl: './landing.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

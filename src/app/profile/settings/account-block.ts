@@ -43,7 +43,7 @@ export class AccountBlock {
   private readonly fbs = inject(FireBaseService);
   private readonly datahelperProvider = inject(DatahelperProvider);
 
-  protected readonly isCompany = ['biz', 'host'].includes(this.datahelperProvider.acct_type());
+  protected readonly isCompany = this.datahelperProvider.isCompany();
   protected readonly signIn = kinds[this.datahelperProvider.social_type];
   protected readonly byEmail = this.isCompany && this.datahelperProvider.social_type === 1;
   protected readonly address = this.datahelperProvider.social_email || this.datahelperProvider.social_name;

@@ -167,7 +167,7 @@ export class LaunchProvider {
     this.param.guest_login_close.set(false);
     this.fbs.init_fb_chat();
     session.setMyAcctId(known.acctid);
-    if (['biz', 'host'].includes(session.acct_type())) session.setMailFlg(person.emailVerified ? 2 : 1);
+    if (session.isCompany()) session.setMailFlg(person.emailVerified ? 2 : 1);
     return this.letIn(() => this.navigateToPushPage(), '/landing/login');
   }
 

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { Analytics } from '@app/common/analytics/analytics';
+import { CompanyCard } from '@app/common/cards/company-card';
 import { Gate } from '@app/common/gates/gate';
 import { MediaShow } from '@app/common/media/media-show';
 import { Openers } from '@app/common/openers/openers';
@@ -12,8 +13,8 @@ import { optionsOf } from '@app/common/shop-items/prices';
 import { Stars } from '@app/common/shop-items/stars';
 import { ThreadField } from '@app/common/thread/thread-field';
 import { ThreadList } from '@app/common/thread/thread-list';
-import { Avatar } from '@app/common/ui/avatar';
 import { PageBar } from '@app/common/ui/page-bar';
+import { TranslateButton } from '@app/common/ui/translate-button';
 import { Video } from '@app/common/ui/video';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
@@ -47,8 +48,8 @@ const [plain, writeReview, askQuestion] = [1, 2, 3];
 @Component({
   selector: 'app-shop-home',
   imports: [
-    Avatar, HostBar, IonButton, IonContent, IonFooter, IonHeader, ItemOptions, ItemParts, ItemPlace, ItemReviews, MediaShow, PageBar,
-    PointsBar, Price, Stars, StoreBar, StoreFacts, ThreadField, ThreadList, TranslatePipe, Video, WrittenIn,
+    CompanyCard, HostBar, IonButton, IonContent, IonFooter, IonHeader, ItemOptions, ItemParts, ItemPlace, ItemReviews, MediaShow, PageBar,
+    PointsBar, Price, Stars, StoreBar, StoreFacts, ThreadField, ThreadList, TranslateButton, TranslatePipe, Video, WrittenIn,
   ],
   templateUrl: './item-page.html',
   styleUrl: './item-page.scss',

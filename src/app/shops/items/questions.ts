@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
-import type { Texts } from '@app/common/thread/comments';
+import { questions } from '@app/common/thread/comments';
 import { Thread } from '@app/common/thread/thread';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
@@ -10,12 +10,6 @@ import type { ShopItem } from '@app/core/shop-item';
 import { ProductLog } from '../points/product-log';
 import { pointsShop, type Shop } from './shops';
 
-/** What is said around them. */
-const texts: Texts = {
-  title: 'Shop_QnA', empty: 'ACTIV_QNA_NULL', answer: 'QNA_Answer', gone: 'Q_COMMENT_DELETED_INFO', first: 'newest', atFirst: 20,
-  deleted: { first: 'QNA_Q_DELETED', reply: 'QNA_A_DELETED' },
-};
-
 /** Questions about an item, which its host answers. */
 export const questionsAbout = (item: Live<ShopItem>, shop: Shop) => {
   const [http, analytics, log, { getMyAcctId }] = [inject(HttpSendProvider), inject(Analytics), inject(ProductLog), inject(DatahelperProvider)];
@@ -24,7 +18,7 @@ export const questionsAbout = (item: Live<ShopItem>, shop: Shop) => {
     about: item,
     name: `${shop.link} ${idx}`,
     kind: 'questions',
-    texts,
+    texts: questions('Shop_QnA'),
     load: async () =>
       ListRecords.ShopQnaRow.fromJson(await shop.questions(http, getMyAcctId(), idx, 0)).lists.map((row) => ({ ...row, ddate: row.createddate })),
     create: (said) => shop.ask(http, { idx, ...said }),

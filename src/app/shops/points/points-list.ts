@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { type AfterViewInit, ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Gate } from '@app/common/gates/gate';
@@ -39,8 +39,8 @@ export default class PointsListPage extends Page implements AfterViewInit {
   protected readonly ass = AppAssets;
 
   protected readonly isTab = inject(Router).url.startsWith('/tab/');
-  /** Agencies and hosts buy nothing here. */
-  protected readonly buys = computed(() => !['biz', 'host'].includes(this.datahelperProvider.acct_type()));
+  /** They buy nothing here. */
+  protected readonly isCompany = this.datahelperProvider.isCompany;
   protected readonly items = this.datahelperProvider.getSpShopList;
   protected readonly sorting = new Sorting(5, this.items, this.datahelperProvider.setSpShopList);
   protected readonly chain = new LoadChain({ items: () => this.catalogues.loadShop() });

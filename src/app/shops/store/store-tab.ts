@@ -43,8 +43,8 @@ export default class StoreTabPage extends Page implements AfterViewInit {
   protected readonly targets = inject(BannerTargets);
   protected readonly ass = AppAssets;
 
-  /** Agencies and hosts buy nothing here. */
-  protected readonly buys = computed(() => !['biz', 'host'].includes(this.datahelperProvider.acct_type()));
+  /** They buy nothing here. */
+  protected readonly isCompany = this.datahelperProvider.isCompany;
   /** Nothing until they have come. */
   protected readonly banners = signal<readonly Banner[] | undefined>(undefined);
   protected readonly category = signal<number>(everything);

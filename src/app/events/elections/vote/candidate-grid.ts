@@ -19,7 +19,7 @@ const most = 40;
         @if (picked) {
           <img alt="" src="assets/qd/pick_ico.png" />
         }
-        <span>{{ param.locale_ui() === 'ko' ? star.name : star.name_en || star.name }}</span>
+        <span>{{ param.inLanguage(star.name, star.name_en) }}</span>
       </button>
     }
   `,

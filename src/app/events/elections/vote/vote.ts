@@ -35,7 +35,7 @@ export default class VotePage extends Page<'util/vote'> {
   protected readonly vote_data = this.record.data;
   protected readonly picks = new Picks(candidatesOf(this.vote_data), Number(this.vote_data.joinnum ?? 0));
   protected readonly vote = new Casting(this.vote_data, this.picks);
-  protected readonly names = computed(() => (this.param.locale_ui() === 'ko' ? this.picks.pick_txt_ko() : this.picks.pick_txt_en()));
+  protected readonly names = computed(() => this.param.inLanguage(this.picks.pick_txt_ko(), this.picks.pick_txt_en()));
 
   /** The question and the sending look the same. */
   protected readonly screen = computed(() => (this.vote.vote_ui() === screens.sending ? screens.confirming : this.vote.vote_ui()));
