@@ -33,33 +33,15 @@ const answer = 6;
       }
     </button>
   `,
+  styleUrl: '../../common/inbox/row.scss',
   styles: `
-    :host {
-      display: block;
-      border-bottom: 1px solid var(--z-line);
-    }
-
-    button {
-      display: flex;
-      gap: var(--z-space-3);
-      align-items: center;
-      width: 100%;
-      min-height: 64px;
-      padding: var(--z-space-3) var(--z-space-4);
-      color: var(--z-text);
-      text-align: start;
-    }
-
     span {
       flex: 1;
       min-width: 0;
     }
 
     small {
-      display: block;
-      font-size: var(--z-type-s);
       font-weight: normal;
-      color: var(--z-text-soft);
     }
 
     .amount {

@@ -30,7 +30,7 @@ const done: Record<number, TextKey | undefined> = { 1: 'Mail_Open_Done', 2: 'Mai
       <span class="sign" [class.done]="one.deleted">{{ sign() | translate }}</span>
     </button>
   `,
-  styleUrl: './mail-row.scss',
+  styleUrls: ['../../common/inbox/row.scss', './mail-row.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MailRow {

@@ -18,7 +18,7 @@ const applied = 23;
   selector: 'app-notice-row',
   imports: [Avatar, Picture, TranslatePipe, When, WrittenIn],
   templateUrl: './notice-row.html',
-  styleUrl: './notice-row.scss',
+  styleUrls: ['../../common/inbox/row.scss', './notice-row.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NoticeRow {
