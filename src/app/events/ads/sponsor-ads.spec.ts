@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { listTurn } from '@app/core/api/turns';
 import { type Language, ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { SponsorAds } from './sponsor-ads';
@@ -21,7 +22,7 @@ const load = async (ads: SponsorAds) => {
   ads.sendAdList();
   await vi.advanceTimersByTimeAsync(10);
   ads.sendAdList();
-  await vi.advanceTimersByTimeAsync(10);
+  await vi.advanceTimersByTimeAsync(1000);
 };
 
 beforeEach(() => vi.useFakeTimers());
@@ -64,6 +65,14 @@ it('counts sixteen seconds each time, and reports whether this very ad was tappe
   }
   expect(channel.send_ad_view_click.mock.calls).toEqual([[7, 5, 2], [7, 5, 1]]);
   expect(window.open).toHaveBeenCalledWith('https://sponsor.example/%EC%83%88%20%EA%B3%B5%EC%97%B0', '_blank', 'noopener');
+});
+
+it('has its ads before hidden pages go on loading', async () => {
+  const { ads, channel } = setUp('en', []);
+  const askedBefore = listTurn(() => false).then(() => channel.send_ad_list.mock.calls.length);
+  ads.sendAdList();
+  await vi.advanceTimersByTimeAsync(10);
+  expect(await askedBefore).toBe(1);
 });
 
 it('lets nothing follow for whoever has left', async () => {

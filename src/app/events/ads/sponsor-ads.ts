@@ -5,7 +5,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
 import type { AdRow } from '@app/core/api/rows';
-import { inBackground } from '@app/core/api/turns';
+import { inBackground, listTurn } from '@app/core/api/turns';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { webPage } from '@app/core/ui/web-page';
@@ -55,11 +55,11 @@ export class SponsorAds {
   private ad_click = false;
   private leave = () => undefined as void;
 
-  /** Asks for the ads, unless they are there or on their way. Nobody waits for them. */
+  /** Asks for the ads, unless they are there or on their way. Nobody waits for them, but they go before hidden pages' lists. */
   sendAdList() {
     if (this.ad_list().length || this.asking) return;
     this.asking = true;
-    inBackground(() => this.httpSendProvider.send_ad_list(this.datahelper.getMyAcctId())).then(
+    listTurn().then(() => this.httpSendProvider.send_ad_list(this.datahelper.getMyAcctId())).then(
       ({ lists = [] }) => this.ad_list.set(ListRecords.AdRow.fromJson(lists).lists.map(withMedia)),
       () => undefined,
     ).finally(() => (this.asking = false));
