@@ -24,7 +24,7 @@ export class OrderForm {
   readonly method = signal<Method | undefined>(undefined);
 
   /** The star pieces that are typed, and those that are applied. */
-  readonly typed = new Field((text) => /^[0-9]*$/.test(text));
+  readonly typed = new Field((text) => /^0*[1-9][0-9]*$/.test(text) && Number(text) <= this.discountmax());
   readonly spamt = signal(0);
   readonly discountmax;
   /** What they take off, and what is left to be paid, in won. */
@@ -57,7 +57,7 @@ export class OrderForm {
   applyDiscount(): TextKey {
     const spamt = Number(this.typed.value());
     if (spamt > this.discountmax()) return 'Discount_Max_Err';
-    if (!this.typed.valid() || spamt < 1) return 'Discount_Err2';
+    if (!this.typed.valid()) return 'Discount_Err2';
     this.spamt.set(spamt);
     return 'SP1toKRW10_Done';
   }
