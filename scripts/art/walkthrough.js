@@ -59,7 +59,7 @@ const pages = [
 
 const lines = (text, y, size, font, more) =>
   text
-    .split('|')
+    .split('\n')
     .map(
       (line, i) =>
         `<text x="360" y="${y + i * size * 1.3}" font-size="${size}" font-family="${font}" text-anchor="middle" ${more}>${line}</text>`,

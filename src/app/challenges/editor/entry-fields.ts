@@ -1,19 +1,18 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TextArea } from '@app/common/forms/text-area';
 import { MediaField } from '@app/common/media/media-field';
 import type { ClipRules } from '@app/common/media/pick';
 import { survival } from '@app/common/records/challenges';
+import { GuideCard } from '@app/common/ui/guide-card';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { ParamProvider } from '@app/core/param/param';
 import type { ChallengeOfEntries } from '@app/core/param/records/challenges';
 import { video } from '@app/core/pictures';
-import { AppAssets } from '@app/core/static/app-assets';
 import type { EntryForm } from './entry-form';
 
 /** Where an entry is written and its photos, or its video with a cover, are chosen. */
 @Component({
   selector: 'app-entry-fields',
-  imports: [MediaField, TextArea, TranslatePipe],
+  imports: [GuideCard, MediaField, TextArea, TranslatePipe],
   template: `
     @let entry = form();
     <app-text-area label="Challenge_Content" counted [max]="2000" [field]="entry.content" [locked]="locked()" />
@@ -28,7 +27,7 @@ import type { EntryForm } from './entry-form';
     } @else {
       <app-media-field [(photos)]="entry.media.photos" [locked]="locked()" />
     }
-    <img alt="" [src]="guide()" />
+    <app-guide-card [of]="isSurvival() ? 'round' : 'upload'" />
   `,
   styleUrl: '../../common/editing/editor-fields.scss',
   styles: `
@@ -37,16 +36,13 @@ import type { EntryForm } from './entry-form';
       gap: var(--z-space-3);
     }
 
-    img {
-      width: 100%;
-      max-width: 400px;
-      margin: var(--z-space-4) auto 0;
+    app-guide-card {
+      margin-top: var(--z-space-4);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EntryFields {
-  private readonly param = inject(ParamProvider);
   readonly form = input.required<EntryForm>();
   readonly challenge = input.required<ChallengeOfEntries>();
   readonly locked = input(false);
@@ -54,10 +50,5 @@ export class EntryFields {
   /** 5 to 60 seconds, upright. */
   protected readonly clip: ClipRules = { trimflg: 1, cropflg: 2 };
   protected readonly video = video;
-  protected readonly guide = computed(() => {
-    const { tour_upload_ko, tour_upload_en, upload_ko, upload_en } = AppAssets;
-    return Number(this.challenge().clgtype) === survival
-      ? this.param.inLanguage<string>(tour_upload_ko, tour_upload_en)
-      : this.param.inLanguage<string>(upload_ko, upload_en);
-  });
+  protected readonly isSurvival = computed(() => Number(this.challenge().clgtype) === survival);
 }

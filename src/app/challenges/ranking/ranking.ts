@@ -12,6 +12,7 @@ import { liveFeed } from '@app/common/records/live-feed';
 import { faces } from '@app/common/records/pictures';
 import { EntryTile } from '@app/common/tiles/tiles';
 import { EmptyNote } from '@app/common/ui/empty-note';
+import { GuideCard } from '@app/common/ui/guide-card';
 import { PageBar } from '@app/common/ui/page-bar';
 import { Segments } from '@app/common/ui/segments';
 import { oneAtATime } from '@app/core/api/calls';
@@ -43,8 +44,8 @@ const titles: Record<number, TextKey> = { [stages.ended]: 'Tour_Rank_Final_Butto
 @Component({
   selector: 'app-chall-rank',
   imports: [
-    EmptyNote, EntryTile, FeedEnd, IonButton, IonContent, IonHeader, ListNote, NearRows, PageBar, PersonRow, Podium, RankMove,
-    RowGhosts, Segments, TranslatePipe,
+    EmptyNote, EntryTile, FeedEnd, GuideCard, IonButton, IonContent, IonHeader, ListNote, NearRows, PageBar, PersonRow,
+    Podium, RankMove, RowGhosts, Segments, TranslatePipe,
   ],
   templateUrl: './ranking.html',
   styleUrl: './ranking.scss',

@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { ChallengeWords } from '@app/common/cards/challenge-words';
 import { challengeDetails, survival } from '@app/common/records/challenges';
 import { Sharing } from '@app/common/share/sharing';
+import { GuideCard } from '@app/common/ui/guide-card';
 import { Picture } from '@app/common/ui/picture';
 import { Video } from '@app/common/ui/video';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -17,7 +18,7 @@ import { OverBar } from '../over-bar';
 /** All about a challenge, over its viewer: what it asks for, when it runs, and what there is to win. */
 @Component({
   selector: 'app-chall-info',
-  imports: [ChallengeWords, IonContent, OverBar, Picture, TranslatePipe, Video],
+  imports: [ChallengeWords, GuideCard, IonContent, OverBar, Picture, TranslatePipe, Video],
   templateUrl: './challenge-info.html',
   styleUrl: './challenge-info.scss',
   host: { class: 'on-stage' },
@@ -36,6 +37,7 @@ export class ChallInfoComponent {
   private readonly challenge_data = this.param.chall_info.data;
   protected readonly challenge = signal({ ...this.challenge_data });
   protected readonly sp_guide = signal(false);
+  private readonly guide = viewChild('guide', { read: ElementRef<HTMLElement> });
 
   protected readonly round = computed(() => {
     const { clgtype, tournament } = this.challenge();
@@ -45,6 +47,7 @@ export class ChallInfoComponent {
 
   constructor() {
     void this.load();
+    effect(() => this.guide()?.nativeElement.scrollIntoView({ behavior: 'smooth' }));
   }
 
   /** One of the challenge's pictures: 0 on top, 1 the rewards, 2 the schedule. */

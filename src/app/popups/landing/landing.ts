@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { BannerTargets, type ShownPlace } from '@app/common/banners/banner-targets';
+import { GuideCard } from '@app/common/ui/guide-card';
 import { TranslateButton } from '@app/common/ui/translate-button';
 import { When } from '@app/common/ui/when';
 import { VideoSlot } from '@app/common/media/video-slot';
@@ -26,7 +27,7 @@ const videos = 20;
 /** What stands behind a banner or a curation card, and the way to its target. It also shows what star pieces are for. */
 @Component({
   selector: 'app-landing-modal',
-  imports: [IonButton, IonContent, IonFooter, IonIcon, TranslateButton, TranslatePipe, VideoSlot, When],
+  imports: [GuideCard, IonButton, IonContent, IonFooter, IonIcon, TranslateButton, TranslatePipe, VideoSlot, When],
   templateUrl: './landing.html',
   styleUrl: './landing.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -53,7 +54,6 @@ export class LandingModalComponent {
 
   /** Of several pictures, the first is the card's and the second the page's. */
   protected readonly picture = computed(() => {
-    if (this.explains) return this.param.inLanguage(this.ass.sp_guide_ko, this.ass.sp_guide_en);
     const { imageX, imageX_en } = this.data_banner;
     const shown = this.param.inLanguage(imageX, imageX_en);
     return shown?.[1] ?? shown?.[0];

@@ -12,6 +12,7 @@ import { Page } from '@app/common/page/page';
 import { withTalent } from '@app/common/people/talents';
 import { PhoneForm } from '@app/common/phone/phone-form';
 import { ApplyBar } from '@app/common/ui/apply-bar';
+import { GuideCard } from '@app/common/ui/guide-card';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
@@ -73,8 +74,8 @@ class TalentForm {
 @Component({
   selector: 'app-modify-usr2',
   imports: [
-    ApplyBar, ChoiceField, IonButton, IonContent, MediaField, PhoneForm, PhotoSlots, RetryRow, TextArea, TextField, TranslatePipe,
-    UploadMeter,
+    ApplyBar, ChoiceField, GuideCard, IonButton, IonContent, MediaField, PhoneForm, PhotoSlots, RetryRow, TextArea, TextField,
+    TranslatePipe, UploadMeter,
   ],
   templateUrl: './talent.html',
   styleUrls: ['./editor.scss', './talent.scss'],
@@ -84,7 +85,6 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly finder = inject(Finder);
-  protected readonly ass = AppAssets;
 
   protected readonly road = new ProfileRoad('modify/usr2');
   private talent: Talent = this.record.data;

@@ -5,6 +5,7 @@ import { Talents, withChanges } from '@app/common/people/talents';
 import { HighlightGrid } from '@app/common/profiles/highlight-grid';
 import { highlightFeed } from '@app/common/profiles/highlights';
 import { ProfileSheet } from '@app/common/profiles/profile-sheet';
+import { GuideCard } from '@app/common/ui/guide-card';
 import { PageBar } from '@app/common/ui/page-bar';
 import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
@@ -28,7 +29,9 @@ const most = 45;
 /** What agencies learn of a performer: facts, photos, a video of their talent, and their highlights. */
 @Component({
   selector: 'app-profile-usr-detail',
-  imports: [HighlightGrid, IonButton, IonContent, IonHeader, PageBar, Picture, ProfileSheet, RetryRow, TranslatePipe],
+  imports: [
+    GuideCard, HighlightGrid, IonButton, IonContent, IonHeader, PageBar, Picture, ProfileSheet, RetryRow, TranslatePipe,
+  ],
   templateUrl: './talent.html',
   styleUrl: './talent.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -35,6 +35,9 @@ export default class IntroPage {
     return ([1, 2, 3, 4, 5] as const).map((n) => AppAssets[`tutorial_${language}_${n}`]);
   });
 
+  /** What the pictures say. */
+  protected readonly words = ['Intro_1', 'Intro_2', 'Intro_3', 'Intro_4', 'Intro_5'] as const;
+
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelperLite);
   private readonly analytics = inject(Analytics);
