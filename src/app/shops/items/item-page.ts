@@ -87,7 +87,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   protected readonly ready = () => this.ui_didenter;
 
   protected readonly reviews = new ReviewFeed(this.item, this.shop);
-  protected readonly questions = questionsAbout(this.item, this.shop);
+  protected readonly questions = questionsAbout(this.item, this.shop, () => this.show('questions'));
   /** Which of the two is shown. */
   protected readonly part = signal<Exclude<Part, 'about'>>('reviews');
   private readonly about = viewChild.required<ElementRef<HTMLElement>>('about');

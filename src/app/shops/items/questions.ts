@@ -10,8 +10,8 @@ import type { ShopItem } from '@app/core/shop-item';
 import { ProductLog } from '../points/product-log';
 import { pointsShop, type Shop } from './shops';
 
-/** Questions about an item, which its host answers. */
-export const questionsAbout = (item: Live<ShopItem>, shop: Shop) => {
+/** Questions about an item, which its host answers. `asked`: a new one stands on top of them. */
+export const questionsAbout = (item: Live<ShopItem>, shop: Shop, asked: () => void) => {
   const [http, analytics, log, { getMyAcctId }] = [inject(HttpSendProvider), inject(Analytics), inject(ProductLog), inject(DatahelperProvider)];
   const { idx } = item();
   return new Thread({
@@ -24,7 +24,8 @@ export const questionsAbout = (item: Live<ShopItem>, shop: Shop) => {
     create: (said) => shop.ask(http, { idx, ...said }),
     remove: (one) => shop.unask(http, getMyAcctId(), one),
     owner: () => Number(item().hostid),
-    added: () => {
+    added: ({ toidx }) => {
+      if (!toidx) asked();
       item.update((now) => ({ ...now, qnacnt2: (now.qnacnt2 ?? 0) + 1 }));
       analytics.count(shop.counts.asked, { idx });
       if (shop === pointsShop) log.note('shop_qna', idx);
