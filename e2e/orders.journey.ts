@@ -8,7 +8,7 @@ import { addPhoto, askApp, enterAs, openLink, openMenu } from './people';
 
 const agree = (page: Page) => page.locator('ion-popover').last().getByRole('button', { name: 'Yes, cancel' }).click();
 
-journey('a user asks to cancel, the host agrees, and the star pieces are back', async ({ page, anotherPhone }) => {
+journey('a user asks to cancel, the host agrees, and the star pieces are back, to be spent at once', async ({ page, anotherPhone }) => {
   await enterAs(page, 'haneul');
   await openMenu(page, 'Use of Star Piece Center');
   const order = page.locator('app-my-buylist app-order-card', { hasText: 'booth’s cat' });
@@ -42,7 +42,13 @@ journey('a user asks to cancel, the host agrees, and the star pieces are back', 
   await host.getByText('Your application has been canceled').waitFor();
   await expect(sale).toContainText('Cancellation confirmed');
 
-  await page.locator('app-my-buylist').getByRole('button', { name: 'Close' }).click();
+  // Without them there are too few for this.
+  await openLink(page, `shop,${itemId('onepicture')}`);
+  const item = page.locator('app-shop-home');
+  await item.getByRole('radio', { name: 'Option 2' }).click();
+  await item.getByRole('button', { name: 'Apply', exact: true }).click();
+  await page.locator('ion-popover').getByRole('button', { name: 'Cancel' }).click();
+  await item.getByRole('button', { name: 'Close' }).click();
   await openMenu(page, 'My Star Pieces(SP)');
   await expect(page.locator('app-entry-row').first()).toHaveText(/Cancellation confirmed.*\+200\sSP/);
   const { spamt } = await meanwhile(page, 'send_login', idOf('haneul'), 'usr', 0, 'en');

@@ -11,6 +11,7 @@ import { ListRecords } from '@app/core/api/list-records';
 import type { BalanceReply } from '@app/core/api/replies';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
+import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -30,6 +31,7 @@ export class Applying {
   private readonly session = inject(SessionStart);
   private readonly finder = inject(Finder);
   private readonly utilHelper = inject(UtilHelper);
+  private readonly param = inject(ParamProvider);
   private readonly analytics = inject(Analytics);
   private readonly log = inject(ProductLog);
   private readonly gate = inject(Gate);
@@ -61,7 +63,6 @@ export class Applying {
     if (this.gate.user(6, 'need_login_shop_page_buy')) {
       this.analytics.count('click_shop_buy', { idx });
       if (!option) this.tell('Need_Shop_Option');
-      else if (this.datahelper.getMySP() < Number(option[2])) this.tell('Need_More_SP');
       else void oneAtATime(this.busy, () => this.confirm(item, option));
     }
     this.log.note('shop_buy', idx);
@@ -72,16 +73,20 @@ export class Applying {
     return this.applying.settle();
   }
 
-  private async confirm(item: Live<ShopItem>, [priceoptidx]: PriceOption) {
+  private async confirm(item: Live<ShopItem>, [priceoptidx, , price]: PriceOption) {
     const { idx } = item();
+    const isStillHere = this.param.stay();
+    const isEnough = await this.affords(Number(price));
+    if (!isStillHere()) return;
+    if (!isEnough) return this.tell('Need_More_SP');
     this.applying.prepare();
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: question }))) return;
     const reply = await this.applying.do({ shopid: idx, priceoptidx: Number(priceoptidx) });
     if (!reply) return;
     if (reply.result !== 200) {
       this.tell('Order_State_Fail');
-      // Another phone may have been faster: the page learns where the item stands.
-      return void (await this.finder.shopItem(idx));
+      // Another phone may have been faster: the page learns where the item stands, and how many star pieces are left.
+      return void (await Promise.all([this.finder.shopItem(idx), this.session.begin()]));
     }
     this.tell('Shop_Buy_Request');
     this.datahelper.setMySP(Number(reply.myspamt));
@@ -89,6 +94,12 @@ export class Applying {
     this.analytics.count('added_shop_buy', { idx });
     this.log.note('shop_buy_done', idx);
     setTimeout(() => this.utilHelper.storeReviewCheck(purchase, this.me()), 2000);
+  }
+
+  /** A host may have given star pieces back meanwhile: whoever seems to have too few is asked for anew. */
+  private async affords(price: number) {
+    if (this.datahelper.getMySP() < price) await this.session.begin().catch(() => undefined);
+    return this.datahelper.getMySP() >= price;
   }
 
   private async orders() {
