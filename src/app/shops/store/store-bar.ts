@@ -9,6 +9,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
 import type { ShopItem } from '@app/core/shop-item';
+import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -47,6 +48,7 @@ export class StoreBar {
   protected readonly isDelivered = computed(() => Number(this.item()().shoptype) === delivered);
   protected readonly way = computed(() => (this.options().length ? ways[Number(this.item()().shoptype)] : undefined));
   protected readonly won = won;
+  protected readonly ass = AppAssets;
 
   protected open() {
     hideKeyboard();
