@@ -1,4 +1,5 @@
 import { PostboxRow, SponsorMsgRow } from '@app/core/api/rows';
+import { reasons } from '@app/core/mail';
 import { daysFrom, seoul } from '../base/seoul';
 import { ago } from '../demo/ago';
 import { idOf } from '../people/demo/cast';
@@ -7,7 +8,7 @@ import { switches } from '../start';
 import { done, gone, list, pageFrom, refused, type Service, type Topic } from '../topic';
 import { gifts, welcomes } from './demo/gifts';
 import { checkedIn, mails } from './demo/mails';
-import { balance, move, reasons, tooFew } from './star-pieces';
+import { balance, move, tooFew } from './star-pieces';
 
 const notToday = refused(409);
 

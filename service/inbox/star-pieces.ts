@@ -3,11 +3,6 @@ import { seoul } from '../base/seoul';
 import { member } from '../people/people';
 import { done, list, pageFrom, refused, type Service, type Topic } from '../topic';
 
-/** Why star pieces move. Mails and the ledger show it. */
-export const reasons = {
-  ranking: 1, gift: 2, referral: 3, team: 4, checkIn: 5, answer: 6, used: 7, cancelled: 8, requested: 9,
-} as const;
-
 export const tooFew = refused(402);
 
 type Move = { rewardtype: number; targetid?: number; targetnm?: string; params?: string; msg?: string };

@@ -1,12 +1,13 @@
 import { ShopBuyRow, ShopSellRow } from '@app/core/api/rows';
-import { balance, reasons, tooFew } from '../inbox/star-pieces';
+import { reasons } from '@app/core/mail';
+import { applicationState } from '@app/core/order';
+import { balance, tooFew } from '../inbox/star-pieces';
 import { member } from '../people/people';
 import { done, gone, type Handlers, list, refused, type Service, type Topic } from '../topic';
 import { orderAll } from './demo/orders';
 import { advance, book, choice, isThere, type Order, orderOf, ordersOf, orderTables, saleOf, salesOf, settle, tellOf } from './orders';
-import { points } from './states';
 
-const { applied, confirmed, used, cancelling, cancelled } = points;
+const { applied, confirmed, used, cancelling, cancelled } = applicationState;
 const isOpen = ({ orderstate }: Order) => [applied, confirmed, cancelling].includes(orderstate);
 
 /** The notifications of it. */

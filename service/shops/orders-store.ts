@@ -1,22 +1,23 @@
 import { CashShopBuyRow, CashShopSellRow } from '@app/core/api/rows';
+import { reasons } from '@app/core/mail';
+import { orderState } from '@app/core/order';
 import { textOf } from '../base/forms';
-import { balance, reasons } from '../inbox/star-pieces';
+import { balance } from '../inbox/star-pieces';
 import { member } from '../people/people';
 import { done, gone, list, type Service, type Topic } from '../topic';
 import { closePayment } from './gateway';
 import { advance, type Changes, type Order, orderOf, ordersOf, saleOf, salesOf, settle, tellOf } from './orders';
-import { store } from './states';
 
-const { reserving, reserved, paying, paid, ready, over, refunding, kept, refunded, unpaid } = store;
+const { reserving, booked, paying, paid, ready, over, refunding, kept, refunded, unpaid } = orderState;
 
 /** From where an order gets into each state: by its host's work, by the host's answer to a buyer, and by the buyer. */
-const work: Ways = { [reserved]: [reserving], [ready]: [paid], [over]: [paid, ready] };
+const work: Ways = { [booked]: [reserving], [ready]: [paid], [over]: [paid, ready] };
 const decisions: Ways = { [kept]: [refunding], [refunded]: [refunding] };
 const requests: Ways = { [refunding]: [paid, over, kept] };
 type Ways = Record<number, readonly number[]>;
 
 /** Which notification each state brings the buyer, and the host. */
-const toldBuyer: Record<number, number> = { [reserved]: 81, [ready]: 83, [over]: 84, [refunded]: 86 };
+const toldBuyer: Record<number, number> = { [booked]: 81, [ready]: 83, [over]: 84, [refunded]: 86 };
 const toldHost: Record<number, number> = { [refunding]: 85 };
 
 const longestMessage = 500;

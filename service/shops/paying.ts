@@ -1,14 +1,15 @@
+import { reasons } from '@app/core/mail';
+import { orderState } from '@app/core/order';
+import { delivered, reserved as onDate } from '@app/core/shop-item';
 import { mostStarPieces, orderTotal } from '@app/core/order-total';
 import { textOf } from '../base/forms';
 import { daysFrom } from '../base/seoul';
-import { balance, reasons } from '../inbox/star-pieces';
+import { balance } from '../inbox/star-pieces';
 import { done, gone, type Handlers, refused, type Service, type Topic } from '../topic';
 import { closePayment, paymentOf } from './gateway';
 import { itemOf } from './items';
 import { advance, book, choice, isThere, type Order, orderOf, settle, tellOf } from './orders';
-import { store } from './states';
 
-const [delivered, onDate] = [2, 3];
 /** The notification for the host. */
 const paid = 82;
 
@@ -45,17 +46,17 @@ const paymentFor = ({ db }: Service, { buyidx, realnm, phone }: Order, pgidx: st
 const conclude = (service: Service, order: Order, pgidx: string, pginfo = '', isAgreed = true) => {
   const { db } = service;
   const { acctid, hostid, orderstate, spamt } = order;
-  if (orderstate !== store.paying && order.pgidx === pgidx) return orderstate === store.unpaid ? unpaid : balance(service, acctid);
+  if (orderstate !== orderState.paying && order.pgidx === pgidx) return orderstate === orderState.unpaid ? unpaid : balance(service, acctid);
   const payment = paymentFor(service, order, pgidx);
   if (payment?.state !== 'paid' || (pginfo && pginfo !== payment.imp_uid)) return unpaid;
 
   const item = itemOf(db, 'cashshop', order.shopid);
-  const canHave = isAgreed && orderstate === store.paying && payment.amount === order.pgcost && item && isThere(db, item);
+  const canHave = isAgreed && orderstate === orderState.paying && payment.amount === order.pgcost && item && isThere(db, item);
   if (!canHave || (spamt && !settle(service, acctid, -spamt, reasons.requested, hostid))) {
     closePayment(db, pgidx);
     return { ...balance(service, acctid), ...unpaid };
   }
-  advance(service, order, store.paid, { pgidx, pginfo: payment.imp_uid });
+  advance(service, order, orderState.paid, { pgidx, pginfo: payment.imp_uid });
   tellOf(service, order, acctid, hostid, paid);
   return balance(service, acctid);
 };
@@ -76,10 +77,10 @@ export const paying = {
           if (!form || !Number.isInteger(spamt) || spamt < 0 || spamt > mostStarPieces(option[2], buyer.spamt)) return incomplete;
           const others = db.all`
             select 1 from shoporder where shopid = ${item.idx} and acctid <> ${buyer.acctid}
-              and orderstate = ${store.paying} and createddate > ${daysFrom(now(), -patience)}`;
+              and orderstate = ${orderState.paying} and createddate > ${daysFrom(now(), -patience)}`;
           if (!isThere(db, item, others.length)) return soldOut;
           const pgcost = orderTotal(option[2], item.shipfee, spamt);
-          return { ...done, buyidx: book(service, buyer.acctid, item, option, store.paying, { ...form, spamt, pgcost }), pgcost };
+          return { ...done, buyidx: book(service, buyer.acctid, item, option, orderState.paying, { ...form, spamt, pgcost }), pgcost };
         }),
 
       send_cashshop_pay_confirm: (asked) =>
@@ -95,12 +96,12 @@ export const paying = {
       send_cashshop_pay_state: (asked) =>
         db.transaction(() => {
           const order = orderOf(db, 'cashshop', asked);
-          if (order?.orderstate !== store.paying) return done;
+          if (order?.orderstate !== orderState.paying) return done;
           const pgidx = textOf(asked.pgidx);
           const answer = conclude(service, order, pgidx);
-          if (answer.result === done.result) return { ...answer, orderstate: store.paid };
+          if (answer.result === done.result) return { ...answer, orderstate: orderState.paid };
           if (paymentFor(service, order, pgidx)) closePayment(db, pgidx);
-          advance(service, order, store.unpaid, { pgidx, log: textOf(asked.log, 500) });
+          advance(service, order, orderState.unpaid, { pgidx, log: textOf(asked.log, 500) });
           return done;
         }),
     } satisfies Handlers;

@@ -1,16 +1,16 @@
 import { CashShopReviewRow, ShopReviewRow } from '@app/core/api/rows';
+import { reasons } from '@app/core/mail';
+import { applicationState, orderState } from '@app/core/order';
 import { several } from '../base/forms';
 import { seoul } from '../base/seoul';
 import { notify } from '../inbox/notify';
 import { post } from '../inbox/mailbox';
-import { reasons } from '../inbox/star-pieces';
 import { sender } from '../people/people';
 import { switches } from '../start';
 import { done, gone, pageFrom, refused, rows, type Topic } from '../topic';
 import { talkAboutItems } from './demo/talk';
 import { type Item, itemOf, type Shop } from './items';
 import { ordersOf } from './orders';
-import { points, store } from './states';
 
 const incomplete = refused(400);
 
@@ -18,7 +18,7 @@ const incomplete = refused(400);
 const reviewed = 89;
 
 /** Where an order stands once there is something to say about it. */
-const experienced = { shop: [points.used], cashshop: [store.paid, store.ready, store.over] };
+const experienced = { shop: [applicationState.used], cashshop: [orderState.paid, orderState.ready, orderState.over] };
 
 type Form = { idx?: unknown; acctid?: unknown; comment?: unknown; photo?: unknown; rating?: unknown };
 

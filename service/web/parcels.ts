@@ -1,6 +1,6 @@
+import { orderState } from '@app/core/order';
 import type { Responder } from '../base/server';
 import { seoul } from '../base/seoul';
-import { store } from '../shops/states';
 import type { Service } from '../topic';
 
 const hour = 3_600_000;
@@ -23,7 +23,7 @@ export const parcels = ({ db, now }: Service): Responder => ({ method, path, que
     select orderstate, updateddate from shoporder where shipnum = ${shipnum} order by buyidx desc`;
   if (!order) return { json: { status: false, msg: '유효하지 않은 운송장번호입니다.', code: '104' } };
   const changed = Date.parse(`${order.updateddate.replace(' ', 'T')}+09:00`);
-  const left = order.orderstate === store.ready ? changed : changed - wholeWay * hour;
+  const left = order.orderstate === orderState.ready ? changed : changed - wholeWay * hour;
   const trackingDetails = way
     .map(([hours, kind, where]) => ({ kind, where, time: left + hours * hour }))
     .filter(({ time }) => time <= now().getTime())

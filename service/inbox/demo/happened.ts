@@ -1,5 +1,5 @@
+import { applicationState, orderState } from '@app/core/order';
 import { type Sql, sql } from '../../base/database';
-import { points, store } from '../../shops/states';
 
 /** People did something with a thing: its author hears of it. */
 const liked = (place: string, thing: Sql) => sql`
@@ -21,7 +21,7 @@ const ordered = (place: string, states: readonly number[], to: 'buyer' | 'host',
     where o.place = ${place} and orderstate in (select value from json_each(${JSON.stringify(states)}))`;
 };
 const [first, last] = [sql`o.createddate`, sql`updateddate`];
-const { paid, ready, over, refunding, kept, refunded } = store;
+const { paid, ready, over, refunding, kept, refunded } = orderState;
 
 /** Survival challenges tell those who take part: nobody else does something there. */
 const challengers = (date: Sql, which: Sql) => sql`
@@ -56,15 +56,15 @@ export const happened: Record<number, Sql> = {
   58: challengers(sql`createddate`, sql`r.round = 1 and e.round = 1`),
   59: challengers(sql`rankdate`, sql`r.round = 1 and not exists (select 1 from entry where clgidx = e.clgidx and acctid = e.acctid and round > 1)`),
 
-  60: ordered('shop', Object.values(points), 'host', first),
-  61: ordered('shop', [points.confirmed, points.used], 'buyer', last),
-  62: ordered('shop', [points.cancelling, points.cancelled], 'host', last),
-  63: ordered('shop', [points.cancelled], 'buyer', last),
+  60: ordered('shop', Object.values(applicationState), 'host', first),
+  61: ordered('shop', [applicationState.confirmed, applicationState.used], 'buyer', last),
+  62: ordered('shop', [applicationState.cancelling, applicationState.cancelled], 'host', last),
+  63: ordered('shop', [applicationState.cancelled], 'buyer', last),
   64: said('shop', sql`shopitem`, sql`hostid`),
   65: answered('shop'),
 
-  80: ordered('cashshop', [store.reserving, store.reserved], 'host', first),
-  81: ordered('cashshop', [store.reserved], 'buyer', last),
+  80: ordered('cashshop', [orderState.reserving, orderState.booked], 'host', first),
+  81: ordered('cashshop', [orderState.booked], 'buyer', last),
   82: ordered('cashshop', [paid, ready, over, refunding, kept, refunded], 'host', first),
   83: ordered('cashshop', [ready], 'buyer', last),
   84: ordered('cashshop', [over], 'buyer', last),

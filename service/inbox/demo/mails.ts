@@ -1,3 +1,4 @@
+import { reasons } from '@app/core/mail';
 import type { Db } from '../../base/database';
 import { challengeId } from '../../challenges/demo/compete';
 import { challenges } from '../../challenges/demo/contests';
@@ -5,7 +6,6 @@ import { idOf, type Person } from '../../people/demo/cast';
 import { performers } from '../../people/demo/performers';
 import { switches } from '../../start';
 import type { Mail } from '../mailbox';
-import { reasons } from '../star-pieces';
 import { greeting, inTheirLanguage } from './team';
 
 type Posted = Mail & { acctid: number; days: number };

@@ -1,14 +1,14 @@
+import { reasons } from '@app/core/mail';
+import { applicationState, orderState } from '@app/core/order';
 import { orderTotal } from '@app/core/order-total';
 import { daysFrom } from '../../base/seoul';
 import { ago } from '../../demo/ago';
 import { random } from '../../demo/random';
-import { reasons } from '../../inbox/star-pieces';
 import { idOf, type Person } from '../../people/demo/cast';
 import { type Performer, performers } from '../../people/demo/performers';
 import type { Service } from '../../topic';
 import { itemOf } from '../items';
 import { settle } from '../orders';
-import { points, store } from '../states';
 import { itemId } from './stock';
 
 type Buyer = Extract<Person, keyof typeof performers>;
@@ -25,7 +25,7 @@ type Words = {
 };
 
 /** Who has applied for what in the points shop, with which option, how many days ago, and how far it has come. */
-const applications: readonly Line<keyof typeof points>[] = [
+const applications: readonly Line<keyof typeof applicationState>[] = [
   ['haneul', 'range', 1, 58, 'used'],
   ['minseo', 'onepicture', 1, 41, 'used'],
   ['ren', 'hall', 1, 30, 'used'],
@@ -40,7 +40,7 @@ const applications: readonly Line<keyof typeof points>[] = [
 ];
 
 /** The same for the store. */
-const purchases: readonly Line<keyof typeof store>[] = [
+const purchases: readonly Line<keyof typeof orderState>[] = [
   ['haneul', 'shoe', 1, 52, 'over', { to: ['04001', '서울 마포구 노을빛길 12, 302호', '6810000412/04'] }],
   ['seoah', 'lesson', 1, 47, 'over', { spamt: 200 }],
   ['minseo', 'profile', 2, 35, 'over', { on: [-30, 14] }],
@@ -49,7 +49,7 @@ const purchases: readonly Line<keyof typeof store>[] = [
   ['haneul', 'profile', 1, 8, 'ready', { spamt: 150, on: [3, 15] }],
   ['seoah', 'shoe', 2, 6, 'ready', { to: ['34100', '대전 유성구 은하로 55, 101동 804호', '6810001203/01'] }],
   ['jiho', 'lesson', 2, 5, 'refunding', { refundcmt: '공연 날짜와 겹쳤습니다. 취소 부탁드려요.' }],
-  ['doyun', 'profile', 1, 4, 'reserved', { on: [9, 14] }],
+  ['doyun', 'profile', 1, 4, 'booked', { on: [9, 14] }],
   ['yuki', 'profile', 1, 3, 'reserving', { on: [12, 16] }],
   ['minseo', 'shoe', 2, 2, 'unpaid', { to: ['04780', '서울 성동구 왕십리별로 3'] }],
   ['haneul', 'lesson', 2, 1.5, 'paid'],
@@ -84,14 +84,14 @@ export const orderAll = (service: Service) => {
 
   for (const line of applications) {
     const [, , , days, state] = line;
-    const { buyer, host, price } = write(line, points[state]);
+    const { buyer, host, price } = write(line, applicationState[state]);
     settle(ago(service, days), buyer, -price, reasons.requested, host);
     if (state === 'used') settle(ago(service, days / 2), host, price, reasons.used, buyer);
     if (state === 'cancelled') settle(ago(service, days / 2), buyer, price, reasons.cancelled, host);
   }
   for (const line of purchases) {
     const [, , , days, state, words = {}] = line;
-    const { buyer, host } = write(line, store[state], words);
+    const { buyer, host } = write(line, orderState[state], words);
     if (words.spamt) settle(ago(service, days), buyer, -words.spamt, reasons.requested, host);
   }
 };

@@ -2,6 +2,11 @@ import type { Fields } from './api/fields';
 import type { RecordOf } from './api/layout';
 import type { PostboxRow, SpHistoryRow } from './api/rows';
 
+/** Why star pieces move, as `rewardtype` says it in mails and in the ledger. An answer to a gift brings none. */
+export const reasons = {
+  ranking: 1, gift: 2, referral: 3, team: 4, checkIn: 5, answer: 6, used: 7, cancelled: 8, requested: 9,
+};
+
 type Shown = {
   /** When it came, in words. */
   createdate?: string;

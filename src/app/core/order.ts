@@ -2,6 +2,17 @@ import type { Fields } from './api/fields';
 import type { RecordOf } from './api/layout';
 import type { CashShopBuyRow, CashShopSellRow, ShopBuyRow, ShopSellRow } from './api/rows';
 
+/** Where an application for an item of the points shop stands. */
+export const applicationState = { applied: 2, confirmed: 3, used: 4, cancelling: 5, cancelled: 6 };
+
+/**
+ * Where an order of the store stands. `ready` is a parcel that is packed or a date that is confirmed, `over` what was
+ * delivered or used. Money is asked back, kept after all or given back.
+ */
+export const orderState = {
+  reserving: 2, booked: 3, paying: 4, paid: 5, ready: 6, over: 7, refunding: 8, kept: 9, refunded: 10, unpaid: 11,
+};
+
 /** An order as its buyer reads it, in the points shop and in the store. */
 export type Order = RecordOf<typeof ShopBuyRow>;
 export type StoreOrder = RecordOf<typeof CashShopBuyRow>;

@@ -10,6 +10,9 @@ type Asked = Fields<
   | 'content' | 'content_en' | 'subimg' | 'subimg_en' | 'video' | 'video_en' | 'avatar' | 'comment' | 'location' | 'lat' | 'lng'
   | 'orderstate' | 'sellcnt'
 > & { priceopt: readonly PriceOption[] };
+/** The kinds of the store's items, by their `shoptype`. */
+export const [online, delivered, reserved] = [1, 2, 3];
+
 /** Only the store has these. `reserve` names the hours of each day of the week. */
 type OfStore = Fields<'shoptype' | 'category' | 'rating' | 'shipfee' | 'reserve'>;
 

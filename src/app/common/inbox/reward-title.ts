@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import type { LedgerEntry } from '@app/core/mail';
+import { type LedgerEntry, reasons } from '@app/core/mail';
 import { ParamProvider } from '@app/core/param/param';
 
 /** Where the name stands: before the text, there in Korean only, or nowhere. */
@@ -27,7 +27,7 @@ const titles: Record<string, Title | undefined> = {
   template: `
     @if (title(); as title) {
       {{ nameLeads() ? name() : '' }} {{ title.text | translate }} {{ title.name && !nameLeads() ? name() : '' }}
-      @if (reward().rewardtype === 4 && reward().msg) {
+      @if (reward().rewardtype === reasons.team && reward().msg) {
         <small>: {{ reward().msg }}</small>
       }
     }
@@ -47,13 +47,15 @@ const titles: Record<string, Title | undefined> = {
 export class RewardTitle {
   private readonly param = inject(ParamProvider);
 
+  protected readonly reasons = reasons;
+
   readonly reward = input.required<Pick<LedgerEntry, 'rewardtype' | 'msg'> & Partial<Pick<LedgerEntry, 'statecd'>>>();
   readonly name = input.required<string>();
 
   protected readonly title = computed(() => {
     // What waits in the mailbox has come in.
     const { rewardtype, statecd = 'I' } = this.reward();
-    return titles[rewardtype === 2 ? `2${statecd}` : rewardtype];
+    return titles[rewardtype === reasons.gift ? `2${statecd}` : rewardtype];
   });
   protected readonly nameLeads = computed(() => {
     const place = this.title()?.name;

@@ -4,7 +4,7 @@ import { filled, isEmail, isNumber, lengthWithin, type Rule } from '@app/common/
 import type { TextKey } from '@app/core/language/text-key';
 import { mostStarPieces, orderTotal, starPieceWorth } from '@app/core/order-total';
 import type { Payment } from '@app/core/param/records/shops';
-import { delivered, reserved } from '../items/shops';
+import { delivered, reserved } from '@app/core/shop-item';
 
 const isName: Rule = (text) => /^[a-zA-Z가-힣]{2,20}$/.test(text);
 const isZipcode: Rule = (text) => /^[0-9]{5,6}$/.test(text);

@@ -3,9 +3,9 @@ import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
-import type { ShopItem } from '@app/core/shop-item';
+import { reserved, type ShopItem } from '@app/core/shop-item';
 import { IonButton } from '@ionic/angular/ion-button';
-import { reserved, type Shop, store } from './shops';
+import { type Shop, store } from './shops';
 
 /** Leads the host of an item to those who have ordered it. */
 @Component({

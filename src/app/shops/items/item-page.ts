@@ -36,13 +36,11 @@ import { ItemPlace } from './place';
 import { questionsAbout } from './questions';
 import { ReviewFeed } from './review-feed';
 import { ItemReviews } from './reviews';
-import { pointsShop, store } from './shops';
+import { asking, plain, pointsShop, reviewing, store } from './shops';
 import { ItemWords } from './words';
 
 /** Where guests are asked to sign in. */
 const origin = 6;
-/** What the opener of the page wants to be done at once. */
-const [plain, writeReview, askQuestion] = [1, 2, 3];
 
 /** An item of either shop: what it is, what its buyers say, and what people ask about it. */
 @Component({
@@ -103,8 +101,8 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
     super.ionViewDidEnter();
     const { todo } = this;
     this.todo = plain;
-    if (todo === writeReview && this.isUser()) void this.openReviewEditor();
-    if (todo !== askQuestion) return;
+    if (todo === reviewing && this.isUser()) void this.openReviewEditor();
+    if (todo !== asking) return;
     this.ask();
     this.show('questions');
   }

@@ -8,7 +8,8 @@ import type { CreatedReply } from '@app/core/api/replies';
 import type { RowOf } from '@app/core/api/layout';
 import type { ShopQnaRow } from '@app/core/api/rows';
 import type { TextKey } from '@app/core/language/text-key';
-import type { ShopItem } from '@app/core/shop-item';
+import { applicationState, orderState } from '@app/core/order';
+import { delivered, reserved, type ShopItem } from '@app/core/shop-item';
 
 type Question = Parameters<HttpSendProvider['send_shop_qna_create']>[0];
 type Listed = [acctid: number, idx: number, page: number];
@@ -36,8 +37,8 @@ export type Shop = {
   unask: (http: HttpSendProvider, acctid: number, idx: number) => Promise<Reply>;
 };
 
-/** 1 online, 2 delivered, 3 reserved. */
-export const [online, delivered, reserved] = [1, 2, 3];
+/** What the page of an item does first, as its `flg` says: nothing, or it opens the editor for a review or a question. */
+export const [plain, reviewing, asking] = [1, 2, 3];
 
 /** What hosts offer for star pieces. */
 export const pointsShop: Shop = {
@@ -48,7 +49,7 @@ export const pointsShop: Shop = {
   about: 'Shop_Comment',
   place: () => 'Shop_Location',
   options: () => ['Shop_Option_1', 'Shop_Option_2', 'Shop_Option_3'],
-  reviewed: [4],
+  reviewed: [applicationState.used],
   reviewPage: 'review/create',
   invitation: (title) => ({
     korean: `젤보리아 별조각 모아 별조각센터를 방문해봐! [${title}] 구경하고 신청해봐!`,
@@ -73,7 +74,7 @@ export const store: Shop = {
   place: ({ shoptype }) => (Number(shoptype) === delivered ? 'Product_Location' : 'Shop_Location'),
   options: ({ shoptype }) =>
     Number(shoptype) === reserved ? ['Reserve_Option_1', 'Reserve_Option_2', 'Reserve_Option_3'] : ['Buy_Option_1', 'Buy_Option_2', 'Buy_Option_3'],
-  reviewed: [5, 6, 7],
+  reviewed: [orderState.paid, orderState.ready, orderState.over],
   reviewPage: 'cashreview/create',
   invitation: (title) => ({ korean: `젤보리아 스토어 [${title}]을 추천해요!`, english: `Zelvoria Store [${title}] is shared to you!` }),
   counts: {

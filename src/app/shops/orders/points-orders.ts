@@ -4,14 +4,16 @@ import { pictures } from '@app/common/records/pictures';
 import { ShopItems } from '@app/common/shop-items/shop-items';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
-import type { Order } from '@app/core/order';
+import { applicationState, type Order } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { pointsShop } from '../items/shops';
+import { asking, plain, pointsShop } from '../items/shops';
 import type { Action, OrderView } from './order-card';
 import { OrderList, type OrderRow } from './order-list';
 import { Orders } from './orders';
-import { applied, cancelled, cancelling, confirmed, pointsState, starPieces, used } from './points-words';
-import { asking, BoughtItems, plain } from './ways';
+import { pointsState, starPieces } from './points-words';
+import { BoughtItems } from './ways';
+
+const { applied, confirmed, used, cancelling, cancelled } = applicationState;
 
 /** What a user has applied for with star pieces. */
 @Component({

@@ -4,14 +4,16 @@ import { faces } from '@app/common/records/pictures';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import type { TextKey } from '@app/core/language/text-key';
-import type { Sale } from '@app/core/order';
+import { applicationState, type Sale } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { YesNoFlag } from '@app/core/ui/popup-kinds';
 import type { Action, OrderView } from './order-card';
 import { OrderList, type OrderRow } from './order-list';
 import { Orders } from './orders';
-import { applied, cancelled, cancelling, confirmed, pointsState, starPieces, used } from './points-words';
+import { pointsState, starPieces } from './points-words';
 import { Buyers } from './ways';
+
+const { applied, confirmed, used, cancelling, cancelled } = applicationState;
 
 type Step = { text: TextKey; ask: YesNoFlag; to: number; done: TextKey };
 

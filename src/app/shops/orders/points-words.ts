@@ -1,7 +1,7 @@
+import { applicationState } from '@app/core/order';
 import type { OrderView } from './order-card';
 
-/** Where an application for a service of the points shop stands. */
-export const [applied, confirmed, used, cancelling, cancelled] = [2, 3, 4, 5, 6];
+const { applied, confirmed, used, cancelling, cancelled } = applicationState;
 
 const states: Record<number, OrderView['state']> = {
   [applied]: { text: 'Order_State_2', tone: 'open' },

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Receipt } from '@app/core/order';
+import { delivered, online, reserved } from '@app/core/shop-item';
 import { AppAssets } from '@app/core/static/app-assets';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
@@ -16,11 +17,11 @@ type Kind = { heading: TextKey; note: TextKey; lines: readonly (keyof typeof nam
 const names = { realnm: 'Name_Buyer', phone: 'Phone_Num', zipcode: 'Zipcode', address: 'Address', reserved: 'Reserved' } as const;
 const paid = { heading: 'Cash_Payment_Done', note: 'Cash_Payment_Done_Txt' } as const;
 
-/** By the kind of the item: online, delivered, reserved. */
+/** By the kind of the item. */
 const kinds: Record<number, Kind | undefined> = {
-  1: { ...paid, lines: ['realnm', 'phone', 'reserved'] },
-  2: { ...paid, lines: ['realnm', 'phone', 'zipcode', 'address'] },
-  3: { heading: 'Cash_Reserve_Request_Done', note: 'Cash_Reserve_Request_Done_Txt', lines: ['realnm', 'phone', 'reserved'] },
+  [online]: { ...paid, lines: ['realnm', 'phone', 'reserved'] },
+  [delivered]: { ...paid, lines: ['realnm', 'phone', 'zipcode', 'address'] },
+  [reserved]: { heading: 'Cash_Reserve_Request_Done', note: 'Cash_Reserve_Request_Done_Txt', lines: ['realnm', 'phone', 'reserved'] },
 };
 
 /** What a buyer reads once an order of the store is paid. */

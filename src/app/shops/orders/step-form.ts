@@ -2,8 +2,8 @@ import { computed } from '@angular/core';
 import { Field } from '@app/common/forms/field';
 import { filled, lengthWithin } from '@app/common/forms/rules';
 import type { TextKey } from '@app/core/language/text-key';
+import { delivered, online } from '@app/core/shop-item';
 import type { OrderFlag, OrderInHand } from '@app/core/ui/popup-kinds';
-import { delivered, online } from '../items/shops';
 import { splitShipnum } from './carriers';
 
 type Asked = {

@@ -6,20 +6,20 @@ import { StoreItems } from '@app/common/shop-items/shop-items';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import type { TextKey } from '@app/core/language/text-key';
-import type { StoreOrder } from '@app/core/order';
+import { orderState, type StoreOrder } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { OrderFlag } from '@app/core/ui/popup-kinds';
-import { store } from '../items/shops';
+import { asking, store } from '../items/shops';
 import { doCalAdd } from './calendar';
 import { type Action, offered, type OrderView } from './order-card';
 import type { OrderRow } from './order-list';
 import { Orders } from './orders';
 import { Parcels } from './parcels';
 import { StoreOrderList } from './store-order-list';
-import {
-  isListed, isUnderWay, kept, over, paid, ready, refunded, refunding, storeFacts, storeLooks, storeState, type Touched,
-} from './store-words';
-import { asking, BoughtItems } from './ways';
+import { isListed, isUnderWay, storeFacts, storeLooks, storeState, type Touched } from './store-words';
+import { BoughtItems } from './ways';
+
+const { paid, ready, over, refunding, kept, refunded } = orderState;
 
 type Request = { text: TextKey; ask: OrderFlag; done: TextKey };
 

@@ -3,9 +3,9 @@ import { Page } from '@app/common/page/page';
 import { faces } from '@app/common/records/pictures';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
-import type { StoreSale } from '@app/core/order';
+import { orderState, type StoreSale } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { delivered, reserved } from '../items/shops';
+import { delivered, reserved } from '@app/core/shop-item';
 import { doCalAdd } from './calendar';
 import type { Action, OrderView } from './order-card';
 import type { OrderRow } from './order-list';
@@ -13,8 +13,10 @@ import { Orders } from './orders';
 import { Parcels } from './parcels';
 import { StoreOrderList } from './store-order-list';
 import { type HostStep, stepsOf } from './store-steps';
-import { booked, isListed, kept, refunded, refunding, storeFacts, storeLooks, storeState, type Touched } from './store-words';
+import { isListed, storeFacts, storeLooks, storeState, type Touched } from './store-words';
 import { Buyers } from './ways';
+
+const { booked, refunding, kept, refunded } = orderState;
 
 /** Who has bought an item of this host in the store, and what there is to do. */
 @Component({

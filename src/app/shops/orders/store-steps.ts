@@ -1,8 +1,9 @@
 import type { TextKey } from '@app/core/language/text-key';
-import type { StoreSale } from '@app/core/order';
+import { orderState, type StoreSale } from '@app/core/order';
+import { delivered, online, reserved } from '@app/core/shop-item';
 import type { OrderFlag } from '@app/core/ui/popup-kinds';
-import { delivered, online, reserved } from '../items/shops';
-import { booked, kept, over, paid, ready, refunded, refunding, reserving } from './store-words';
+
+const { reserving, booked, paid, ready, over, refunding, kept, refunded } = orderState;
 
 export type HostStep = { text: TextKey; ask: OrderFlag; to: number };
 

@@ -1,15 +1,11 @@
-import type { StoreOrder, StoreSale } from '@app/core/order';
+import { orderState, type StoreOrder, type StoreSale } from '@app/core/order';
 import type { TextKey } from '@app/core/language/text-key';
-import { delivered, reserved } from '../items/shops';
+import { delivered, reserved } from '@app/core/shop-item';
 import { splitShipnum } from './carriers';
 import type { Fact } from './facts';
 import { offered, type OrderView } from './order-card';
 
-/**
- * Where an order of the store stands. `ready` is a parcel that is packed or a date that is confirmed, `over` what was
- * delivered or used. Money is asked back, kept after all or given back.
- */
-export const [reserving, booked, paid, ready, over, refunding, kept, refunded] = [2, 3, 5, 6, 7, 8, 9, 10];
+const { reserving, booked, paid, ready, over, refunding, kept, refunded } = orderState;
 
 type State = NonNullable<OrderView['state']> & {
   /** What the host reads who has brought an order there. */

@@ -10,11 +10,9 @@ import type { OneTalk } from '@app/core/param/records/talks';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { pointsShop, type Shop } from '../items/shops';
+import { plain, pointsShop, type Shop } from '../items/shops';
 
 const prev = 'my-buylist';
-/** What an item's page does first: nothing, or it asks for a question. */
-export const [plain, asking] = [1, 3];
 
 /**
  * Leads from an order to something that has to be looked up first: one at a time, once the page has been entered, and

@@ -3,12 +3,17 @@ import { optionsOf } from '@app/common/shop-items/prices';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
+import { applicationState } from '@app/core/order';
 import type { ShopItem } from '@app/core/shop-item';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Applying } from './applying';
 
+const { applied, confirmed, cancelling } = applicationState;
+
 /** What the button says while an application is under way, by its state. */
-const underWay: Partial<Record<number, TextKey>> = { 2: 'Shop_Buying_Process', 3: 'Shop_Buying_Process2', 5: 'Shop_Cancel_Process' };
+const underWay: Partial<Record<number, TextKey>> = {
+  [applied]: 'Shop_Buying_Process', [confirmed]: 'Shop_Buying_Process2', [cancelling]: 'Shop_Cancel_Process',
+};
 
 /** Applies for an item of the points shop, or leads to the application. */
 @Component({

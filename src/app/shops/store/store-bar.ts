@@ -8,12 +8,11 @@ import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
-import type { ShopItem } from '@app/core/shop-item';
+import { delivered, online, reserved, type ShopItem } from '@app/core/shop-item';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { IonButton } from '@ionic/angular/ion-button';
-import { delivered, online, reserved } from '../items/shops';
 import { ShipFee } from './ship-fee';
 
 /** What the way to the checkout is called, by the kind of an item. */

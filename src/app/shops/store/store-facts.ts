@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import type { ShopItem } from '@app/core/shop-item';
-import { delivered } from '../items/shops';
+import { delivered, type ShopItem } from '@app/core/shop-item';
 import { daysOf } from '../reservation/hours';
 import { ShipFee } from './ship-fee';
 

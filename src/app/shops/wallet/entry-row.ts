@@ -2,12 +2,10 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, 
 import { Avatar } from '@app/common/ui/avatar';
 import { When } from '@app/common/ui/when';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import type { LedgerEntry } from '@app/core/mail';
+import { type LedgerEntry, reasons } from '@app/core/mail';
 import { isGift } from './is-gift';
 
 const signs: Record<string, '+' | '-' | undefined> = { I: '+', O: '-' };
-/** An answer to a gift brings no star pieces. */
-const answer = 6;
 
 /** Star pieces that came or went: what for, which stands in the tag, when and how many. `person` shows who it was. */
 @Component({
@@ -65,5 +63,5 @@ export class EntryRow {
   /** Gifts alone open something. */
   readonly open = output();
 
-  protected readonly sign = computed(() => (this.entry().rewardtype === answer ? undefined : signs[this.entry().statecd]));
+  protected readonly sign = computed(() => (this.entry().rewardtype === reasons.answer ? undefined : signs[this.entry().statecd]));
 }

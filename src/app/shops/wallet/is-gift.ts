@@ -1,4 +1,4 @@
-import type { LedgerEntry } from '@app/core/mail';
+import { type LedgerEntry, reasons } from '@app/core/mail';
 
 /** Star pieces that one person gave to another. */
-export const isGift = ({ rewardtype }: LedgerEntry) => rewardtype === 2;
+export const isGift = ({ rewardtype }: LedgerEntry) => rewardtype === reasons.gift;

@@ -3,12 +3,14 @@ import { RewardTitle } from '@app/common/inbox/reward-title';
 import { When } from '@app/common/ui/when';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import type { Mail } from '@app/core/mail';
+import { type Mail, reasons } from '@app/core/mail';
 import { AppAssets } from '@app/core/static/app-assets';
-import { answer, gift } from './kinds';
 
+const { gift, answer } = reasons;
 const { crown, newgift, my3, app_icon, date_blue, newreply, sp_icon } = AppAssets;
-const icons: Record<number, string | undefined> = { 1: crown, 2: newgift, 3: my3, 4: app_icon, 5: date_blue, 6: newreply };
+const icons: Record<number, string | undefined> = {
+  [reasons.ranking]: crown, [gift]: newgift, [reasons.referral]: my3, [reasons.team]: app_icon, [reasons.checkIn]: date_blue, [answer]: newreply,
+};
 
 const done: Record<number, TextKey | undefined> = { 1: 'Mail_Open_Done', 2: 'Mail_Open_Done2' };
 

@@ -10,7 +10,7 @@ import { PageBar } from '@app/common/ui/page-bar';
 import { Pull } from '@app/common/ui/pull';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
-import type { Mail } from '@app/core/mail';
+import { type Mail, reasons } from '@app/core/mail';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -18,7 +18,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { answer, gift } from './kinds';
 import { MailRow } from './mail-row';
 import { Rewards } from './rewards';
 
@@ -67,7 +66,7 @@ export default class MailBoxPage extends Page<'mailbox'> {
 
   protected doMailOpen(mail: Live<Mail>) {
     if (!this.ui_didenter) return;
-    const flg = { [gift]: 1, [answer]: 2 }[mail().rewardtype];
+    const flg = { [reasons.gift]: 1, [reasons.answer]: 2 }[mail().rewardtype];
     if (flg) void this.param.openPage('mail-recv', { data: mail, prev_page: '/mailbox', flg });
     else void this.rewards.collect(mail, 1, 'Postbox_Recv_Done');
   }
