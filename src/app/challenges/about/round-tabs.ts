@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { AppAssets } from '@app/core/static/app-assets';
-import { Numbered } from './numbered';
 
 /** The rounds of a survival challenge, of which one is shown. The one that runs now is marked. */
 @Component({
   selector: 'app-round-tabs',
-  imports: [Numbered],
+  imports: [TranslatePipe],
   template: `
     @for (round of rounds(); track round) {
       <button type="button" role="tab" [attr.aria-selected]="round === chosen()" (click)="choose(round)">
-        {{ round | numbered: 'Round' }}
+        {{ 'Round_N' | translate: { n: round } }}
         @if (round === current()) {
           <img alt="" width="8" height="8" [src]="ass.now2" />
         }

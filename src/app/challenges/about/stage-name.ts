@@ -4,7 +4,6 @@ import type { Challenge } from '@app/core/challenge';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
-import { Numbered } from './numbered';
 
 type Standing = Pick<Challenge, 'timeflg' | 'tround' | 'tstate' | 'reviewflg'>;
 
@@ -21,13 +20,13 @@ export const standing = ({ timeflg, tround, tstate, reviewflg }: Standing): { wh
 /** Says in a few words where a survival challenge stands: "Round 2 - Voting open". */
 @Component({
   selector: 'app-stage-name',
-  imports: [Numbered, TranslatePipe],
+  imports: [TranslatePipe],
   template: `
     @let now = name();
     @if ('whole' in now) {
       {{ now.whole | translate }}
     } @else {
-      {{ challenge().tround | numbered: 'Round' }}{{ param.inLanguage(' ', ' - ') }}{{ now.state | translate }}
+      {{ 'Round_N' | translate: { n: challenge().tround || 1 } }}{{ param.inLanguage(' ', ' - ') }}{{ now.state | translate }}
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -12,7 +12,6 @@ import type { Challenger } from '@app/core/param/records/challenges';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { Numbered } from '../about/numbered';
 import { RoundTabs } from '../about/round-tabs';
 import { SurvivalEntry } from '../entries/survival-entry';
 import { ChallengerLists, hasEntered } from './challenger-lists';
@@ -22,7 +21,7 @@ const here = 'chall/usrlist';
 /** Who takes part in each round of a survival challenge, and whose entry is there. */
 @Component({
   selector: 'app-chall-usrlist',
-  imports: [Avatar, IonContent, IonHeader, ListNote, NearRows, Numbered, PageBar, RoundTabs, TranslatePipe],
+  imports: [Avatar, IonContent, IonHeader, ListNote, NearRows, PageBar, RoundTabs, TranslatePipe],
   templateUrl: './challengers.html',
   styleUrl: './challengers.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

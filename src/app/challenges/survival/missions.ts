@@ -2,14 +2,13 @@ import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } fr
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
-import { Numbered } from '../about/numbered';
 import { RoundTabs } from '../about/round-tabs';
 import { SurvivalCourse } from './course';
 
 /** What each round of a survival challenge asks for, and how many go on after it. */
 @Component({
   selector: 'app-missions',
-  imports: [Numbered, RoundTabs, TranslatePipe],
+  imports: [RoundTabs, TranslatePipe],
   template: `
     @if (rounds().length) {
       <app-round-tabs [rounds]="rounds()" [current]="course.round()" [(chosen)]="round_toggle" />
@@ -17,7 +16,7 @@ import { SurvivalCourse } from './course';
     @if (shown(); as round) {
       <h2>
         <img alt="" width="20" height="20" [src]="runs() ? ass.now : ass.off" />
-        {{ round_toggle() | numbered: 'Round_Info' }}
+        {{ 'Round_Mission_N' | translate: { n: round_toggle() } }}
       </h2>
       <p>{{ param.inLanguage(round.mission, round.mission_en) }}</p>
       @if (next()) {

@@ -5,7 +5,6 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
-import { Numbered } from '../about/numbered';
 import { StageName } from '../about/stage-name';
 import { SurvivalCourse } from './course';
 import { type Step, stepsNow } from './steps';
@@ -35,7 +34,7 @@ const looks: Record<Step, Look> = {
 /** Where a survival challenge stands, how long that lasts, and what one can do now. */
 @Component({
   selector: 'app-stage-panel',
-  imports: [IonButton, Numbered, StageName, TranslatePipe],
+  imports: [IonButton, StageName, TranslatePipe],
   templateUrl: './stage-panel.html',
   styleUrl: './stage-panel.scss',
   host: { '[class]': 'mood()' },

@@ -5,6 +5,9 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { TranslateService } from '@ngx-translate/core';
 
+/** A name as it stands inside a sentence; "ID" stays. */
+const inside = (name: string) => name.replace(/^\p{Lu}(?=\p{Ll})/u, (letter) => letter.toLowerCase());
+
 /** Says what a form or an editor still needs before it can be sent. */
 @Component({
   selector: 'app-missing-note',
@@ -48,7 +51,7 @@ export class MissingNote {
 
   protected readonly names = computed(() => {
     const list = new Intl.ListFormat(localeTag(this.locale_ui()));
-    return list.format(this.fields().map((key) => this.translate.instant(key)));
+    return list.format(this.fields().map((key) => inside(this.translate.instant(key))));
   });
   /** All that was missing keeps its room: nothing below jumps while somebody types. */
   protected readonly longest = linkedSignal<string, string>({

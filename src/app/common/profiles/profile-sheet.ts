@@ -27,6 +27,9 @@ const measured = (name: TextKey, size: User['height'], unit: string): Line => ({
   isNumber: true,
 });
 
+/** Owners read "My tags". */
+const ofOthers: Partial<Record<TextKey, TextKey>> = { Visual: 'Looks', User_Tag: 'Tags' };
+
 const linesOf = (user: User): Line[] => {
   const { age, sex, talents, looks, tags } = traits(user);
   return [
@@ -62,6 +65,7 @@ const linesOf = (user: User): Line[] => {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProfileSheet {
+  protected readonly ofOthers = ofOthers;
   private readonly utilHelper = inject(UtilHelper);
 
   readonly user = input.required<User>();

@@ -34,7 +34,7 @@ const figures: Record<string, [number, number]> = {
 /** Writes a date in UTC: "LT" is the time of day, "ll" the date and "lll" both, as people of the language write them. */
 export function write(date: number, pattern: string, language: Language) {
   const iso = new Date(date).toISOString();
-  return pattern.replace(/YYYY|MMM|MM|Do|DD|dddd|ddd|HH|H|mm|ss|lll|ll|LT/g, (part) => {
+  const text = pattern.replace(/YYYY|MMM|MM|Do|DD|dddd|ddd|HH|H|mm|ss|lll|ll|LT/g, (part) => {
     if (part === 'H') return String(Number(iso.slice(11, 13)));
     if (figures[part]) return iso.slice(...figures[part]);
     const text = formatter(part, localeTag(language)).format(date);
@@ -42,6 +42,8 @@ export function write(date: number, pattern: string, language: Language) {
     // Browsers disagree on whether Korean writes the halves of the day in Latin letters.
     return language === 'ko' ? text.replace('AM', '오전').replace('PM', '오후') : text;
   });
+  // "1월 4일", but "1月4日".
+  return text.replace('月 ', '月');
 }
 
 const plural = new Intl.PluralRules('en', { type: 'ordinal' });

@@ -47,7 +47,7 @@ it('shows each text in the own language where there is one, and hands what it le
   const round = { mission: '한 소절', nextmaxusr: 3, type: 2 };
   const details = { content: '노래', content2: '보상', content2_en: 'Reward', clgtype: 2, tournament: round };
   const { data, text, pictures } = await open({}, details);
-  for (const shown of ['무대', '노래', 'Reward', '1 Mission of Round', '한 소절', 'Top-ranked 3 Challengers']) expect(text).toContain(shown);
+  for (const shown of ['무대', '노래', 'Reward', 'Mission of Round 1', '한 소절', 'Top-ranked 3 Challengers']) expect(text).toContain(shown);
   expect(text).not.toContain('보상');
   expect(data).toMatchObject({ content: '노래', clgtype: 2, type: 2 });
   expect(pictures).toBe(1);

@@ -90,6 +90,8 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
   private talent: Talent = this.record.data;
   protected readonly form = signal<TalentForm | undefined>(undefined);
   protected readonly ui_fail = signal(false);
+  /** Nobody has seen it yet. */
+  protected readonly isFirst = this.datahelperProvider.getAuthFlg() < inReview;
   /** The number is proven by a code before it counts. */
   protected readonly checking = signal(false);
 

@@ -25,7 +25,7 @@ import type { User } from '@app/core/user';
           <ng-container [ngTemplateOutlet]="missing" />
         }
       </dd>
-      <dt>{{ 'User_Tag' | translate }}</dt>
+      <dt>{{ (mine() ? 'User_Tag' : 'Tags') | translate }}</dt>
       <dd>
         @for (tag of told().tags; track $index) {
           <span class="tag" [attr.lang]="tag | writtenIn">#{{ tag }}</span>

@@ -19,7 +19,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Credits } from './credits';
 
 /** What a profile shows below its head, by the names of the segments. */
-const segments = ['Commu_Tab', 'Challenge', 'My_Star'] as const;
+type Segment = 'Commu_Tab' | 'Challenge' | 'My_Star' | 'Stars';
 
 type Place = 'tab/profile' | 'profile/usr' | 'profile/usr2';
 /** Where stars who are tapped show. Above the last of these pages stands no other one. */
@@ -57,8 +57,8 @@ export class Performer {
   protected readonly hasTalent = computed(() => this.mine() || this.datahelperProvider.acct_type() === 'biz');
   protected readonly place = computed<StoryPlace>(() => ({ prev_page: this.from(), ready: this.ready(), profile: this.acctid }));
 
-  protected readonly segments = segments;
-  protected readonly segment = signal<(typeof segments)[number]>('Commu_Tab');
+  protected readonly segments = computed((): readonly Segment[] => ['Commu_Tab', 'Challenge', this.mine() ? 'My_Star' : 'Stars']);
+  protected readonly segment = signal<Segment>('Commu_Tab');
   protected readonly stories = new AuthorStories(this.acctid);
   protected readonly entries = entryFeed(this.acctid);
   protected readonly stars = starFeed(this.acctid);
