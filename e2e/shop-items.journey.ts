@@ -157,7 +157,7 @@ journey('the store opens without its banners, tries its items again, and leads t
   await page.waitForURL('**/shop/payment');
 });
 
-journey('a guest who signs in on an item finds their application; a link to an item that is gone says so', async ({ page }) => {
+journey('a guest who signs in on an item finds their choice and their application; a link to an item that is gone says so', async ({ page }) => {
   await enterAsGuest(page);
   await page.getByRole('tab', { name: 'Star Piece Center' }).click();
   const shop = page.locator('app-sp-shop');
@@ -167,11 +167,13 @@ journey('a guest who signs in on an item finds their application; a link to an i
   const item = page.locator('app-shop-home');
   await item.getByRole('button', { name: 'Q & A' }).first().click();
   await expect(item.getByText('Private message.').first()).toBeVisible();
+  await item.getByRole('radio', { name: 'Option 2' }).click();
   await item.getByRole('button', { name: 'Apply', exact: true }).click();
   await page.locator('ion-popover').getByRole('button', { name: 'Sign in' }).click();
   await page.getByRole('button', { name: 'Start with Kakao' }).click();
   await page.locator('app-kit-chooser').getByText('haneul').first().click();
   await item.getByRole('button', { name: 'Booking confirmed' }).waitFor();
+  await expect(item.getByRole('radio', { name: 'Option 2' })).toBeChecked();
 
   await openLink(page, 'shop,9999');
   await page.getByText('Post deleted or does not exist.').waitFor();

@@ -73,7 +73,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   protected readonly kinds = computed(() => kindsOf(this.item(), this.param));
   protected readonly options = computed(() => optionsOf(this.item()));
   /** The number of the chosen option, from 1. */
-  protected readonly option = signal(0);
+  protected readonly option = signal(this.record.option ?? 0);
   protected readonly video = computed(() => this.param.inLanguage(this.item().video, this.item().video_en));
   protected readonly details = computed(() => this.param.inLanguage(this.item().image2, this.item().image2_en));
 
@@ -105,6 +105,10 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
     if (todo !== asking) return;
     this.ask();
     this.show('questions');
+  }
+
+  protected override seen() {
+    return { ...this.record, flg: this.todo, option: this.option() };
   }
 
   protected show(part: Part) {

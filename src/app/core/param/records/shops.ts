@@ -9,6 +9,8 @@ const item = signal({ idx: 0 } as ShopItem);
 export interface OneItem extends FromPage {
   data: Live<ShopItem>;
   flg: number;
+  /** The number of the option that is chosen already, from 1. */
+  option?: number;
 }
 export const noItem: OneItem = { data: item, prev_page: '', flg: 0 };
 
