@@ -4,7 +4,7 @@ import { buildApp, buildPlain, bundle, packages } from './ready.js';
 /*
  * npm run bench   how the built app does on a simulated phone, four times slower, 60 ms and 1.1 MB/s away, beside a plain
  *                 list app; it fails when an aim is missed
- * npm run bench -- viewer   a part of it: home, stories, viewer, fans or profile
+ * npm run bench -- viewer   a part of it: home, stories, viewer, fans, profile or talks
  */
 packages();
 buildApp();

@@ -5,9 +5,10 @@ import { home } from './home';
 import type { Measurement, Row } from './measurement';
 import { profile } from './profile';
 import { stories } from './stories';
+import { talks } from './talks';
 import { viewer } from './viewer';
 
-const all: Record<string, Measurement> = { home, stories, viewer, fans, profile };
+const all: Record<string, Measurement> = { home, stories, viewer, fans, profile, talks };
 const chosen = process.argv.slice(2);
 const measurements = Object.keys(all).filter((name) => !chosen.length || chosen.includes(name)).map((name) => all[name]);
 
