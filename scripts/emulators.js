@@ -50,15 +50,15 @@ const documents = async () => {
   return letGo();
 };
 
-/** Runs a program beside the emulators, and answers whether it ended well; nothing where they can't be had. */
-export const besideEmulators = async (program, ...args) => {
+/** Runs programs one after another beside the emulators, and answers whether all ended well; nothing where they can't be had. */
+export const besideEmulators = async (programs, environment = process.env) => {
   if (!has('java', '-version') || !has('gcloud', '--version')) return undefined;
   const firebase = commandLine();
   const store = await documents();
   if (!store) return undefined;
-  const command = [tool(program), ...args].join(' ');
+  const command = programs.map(([program, ...args]) => [tool(program), ...args].join(' ')).join(' && ');
   const start = ['emulators:exec', '--only=auth', '--project=demo-zelvoria', '--config=firebase/firebase.json', command];
-  const env = { ...process.env, FIRESTORE_EMULATOR_HOST: store.address };
+  const env = { ...environment, FIRESTORE_EMULATOR_HOST: store.address };
   const [status] = await event(spawn(firebase, start, { stdio: 'inherit', env, ...inShell }), 'exit');
   store.stop();
   return status === 0;

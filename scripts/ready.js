@@ -90,6 +90,13 @@ export const buildApp = () => {
   });
 };
 
+/** Builds the app for Google's emulators, as `environment.emulators.release.ts` says, into `.cache/release`. */
+export const buildForEmulators = () =>
+  once('release-built', sources, () => {
+    console.log('Building a release …');
+    run(tool('ng'), ['build', '-c', 'emulators'], building);
+  });
+
 /** Builds the plain list app that the bench compares the app with. */
 export const buildPlain = () =>
   once('plain-built', ['e2e/bench/plain', 'angular.json', 'package-lock.json'], () => {

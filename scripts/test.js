@@ -2,8 +2,8 @@ import { spawnSync } from 'node:child_process';
 import fs from 'node:fs';
 import { webKit } from './browser.js';
 import { besideEmulators } from './emulators.js';
-import { inBrowser } from './in-browser.js';
-import { buildApp, packages, tool } from './ready.js';
+import { forBrowser, inBrowser } from './in-browser.js';
+import { buildApp, buildForEmulators, packages, tool } from './ready.js';
 
 /*
  * npm test                           every check, in the order in which they find faults fastest
@@ -21,7 +21,9 @@ const checks = {
   units: bin('ng', 'test', '--watch=false'),
   service: bin('vitest', 'run'),
   hosted: async () => {
-    const passed = await besideEmulators('vitest', 'run', '--config', 'firebase/vitest.config.ts');
+    buildForEmulators();
+    const programs = [['vitest', 'run', '--config', 'firebase/vitest.config.ts'], ['playwright', 'test', '--config', 'firebase/playwright.config.ts']];
+    const passed = await besideEmulators(programs, await forBrowser());
     if (passed === undefined) console.log("Skipped: it needs Java, and Google's command line (gcloud) with its Firestore emulator.");
     return passed;
   },
