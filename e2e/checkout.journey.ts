@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { CashShopBuyRow } from '@app/core/api/rows';
 import { idOf } from '../service/people/demo/cast';
-import { drop, meanwhile } from './commands';
+import { drop, meanwhile, onCommand, reply } from './commands';
 import { journey } from './journey';
 import { askApp, enterAs } from './people';
 
@@ -77,4 +77,17 @@ journey('on the last day of a month a session is reserved for the next one', asy
   await pay(page, 'Pay');
   await page.locator('app-payment-modal').getByText('2027-02-01 15:00').waitFor();
   expect(await paidOrders(page)).toMatchObject([{ reserved: '2027-02-01 15:00' }]);
+});
+
+journey('a buyer of something that costs more by now isn’t charged, and finds the new price on its page', async ({ page }) => {
+  await beginOrder(page, lesson);
+  await reply(page, 'send_cashshop_pay_request', { result: 200, buyidx: 1, pgcost: 47_000 });
+  await onCommand(page, 'send_cashshop_info', async (route) => {
+    const answer = await (await route.fetch()).text();
+    await route.fulfill({ body: answer.replaceAll('45000', '47000') });
+  });
+  await page.locator('app-shop-payment').getByRole('button', { name: /₩.*결제하기/ }).click();
+  await page.getByText('The price has changed').waitFor();
+  await page.locator('app-shop-payment').getByRole('button', { name: 'Close' }).click();
+  await page.locator('app-shop-home').getByRole('radio', { name: '₩ 47,000' }).waitFor();
 });

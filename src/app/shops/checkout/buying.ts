@@ -1,5 +1,6 @@
 import { effect, inject, signal, untracked } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
+import { Finder } from '@app/common/openers/finder';
 import { wait } from '@app/common/page/timers';
 import { isUnanswered } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -36,6 +37,7 @@ export class Buying {
   private readonly param = inject(ParamProvider);
   private readonly analytics = inject(Analytics);
   private readonly payments = inject(Payments);
+  private readonly finder = inject(Finder);
   private readonly gateway = inject(PAYMENT_GATEWAY);
 
   /** From the tap until the buyer may try again. */
@@ -76,8 +78,9 @@ export class Buying {
     const buyer = this.form.buyer();
     const [spamt, pgcost] = [this.form.spamt(), this.form.pgcost()];
     const order = await this.order(buyer, spamt);
-    if (!order?.buyidx) return notOrdered;
-    if ((order.pgcost ?? pgcost) !== pgcost) return priceChanged;
+    if (!order) return notOrdered;
+    if (order.result !== 200 || !order.buyidx) return this.renewed(notOrdered);
+    if ((order.pgcost ?? pgcost) !== pgcost) return this.renewed(priceChanged);
 
     const pgidx = `T-${this.httpSendProvider.randomUpperString(3)}${Date.now()}`;
     const purchase = { shopid, priceoptidx: optpriceidx, buyidx: Number(order.buyidx), pgidx, pgcost, spamt };
@@ -98,8 +101,13 @@ export class Buying {
       this.datahelperProvider.getMyAcctId(), idx, this.record.optpriceidx, realnm, address, zipcode, phone, reserved, Number(shoptype), spamt,
     );
     this.count('try_payment');
-    const order = await asked.catch(() => undefined);
-    return order?.result === 200 ? order : undefined;
+    return asked.catch(() => undefined);
+  }
+
+  /** The item may be sold out by now, or cost something else: whoever goes back to it sees it as it is. */
+  private renewed(failure: Failure) {
+    void this.finder.storeItem(this.record.shopdata().idx).catch(() => undefined);
+    return failure;
   }
 
   private async atGateway(buyer: Buyer, { pgidx, pgcost }: Purchase) {
