@@ -106,6 +106,23 @@ journey('an agency lets a performer go on their own page, and hears that another
   await expect(people.getByText(second)).toHaveCount(0);
 });
 
+journey('two quick taps let one performer go, not the next one too', async ({ page }) => {
+  await openOwnProfile(page, 'yeoul');
+  await page.getByRole('button', { name: 'Scrap list' }).click();
+  const people = page.locator('app-scrap-userlist app-person-row b');
+  await people.nth(2).waitFor();
+  const [, ...others] = await people.allInnerTexts();
+  const button = page.getByRole('button', { name: 'Un-scrap' }).first();
+  // A page that has just come in takes taps a moment later.
+  await page.waitForTimeout(500);
+  const { x, y } = (await button.boundingBox())!;
+  for (const wait of [100, 1000]) {
+    await page.touchscreen.tap(x + 20, y + 20);
+    await page.waitForTimeout(wait);
+  }
+  await expect(people).toHaveText(others);
+});
+
 journey('a host finds its items of both shops on its profile', async ({ page }) => {
   const host = idOf('voicelab');
   const [store, shop] = [await meanwhile(page, 'send_cashshop_list', host), await meanwhile(page, 'send_shop_list', host)];

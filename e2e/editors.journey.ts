@@ -74,6 +74,8 @@ journey('the cover of a video is changed, then its words: the old cover doesn’
   const entered = await newest(page);
   const covered = await change(async () => {
     await page.getByRole('button', { name: 'Delete 1' }).click();
+    // The button stands where the other was. A tap at once would count as the second half of a double tap.
+    await page.waitForTimeout(400);
     await addPhoto(page, pictures[1], 'Cover (optional)');
   });
   const reworded = await change(() => page.getByLabel('Challenge description').fill('One line, twice.'));

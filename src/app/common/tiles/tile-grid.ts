@@ -1,13 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
-  ChangeDetectionStrategy, Component, computed, contentChild, Directive, inject, input, output, type Signal, signal,
+  ChangeDetectionStrategy, Component, computed, contentChild, Directive, inject, input, output, type Signal,
   TemplateRef,
 } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
-import { Timers } from '../page/timers';
 import { EmptyNote } from '../ui/empty-note';
 import { RetryRow } from '../ui/retry-row';
 
@@ -41,7 +40,7 @@ type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: (
   selector: 'app-tile-grid',
   imports: [EmptyNote, IonButton, NgTemplateOutlet, RetryRow, TranslatePipe],
   template: `
-    <div [class.growing]="growing()">
+    <div>
       @for (row of shown(); track row) {
         <ng-container [ngTemplateOutlet]="tile().template" [ngTemplateOutletContext]="{ $implicit: row, index: $index }" />
       }
@@ -65,7 +64,7 @@ type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: (
           <app-empty-note [text]="empty() | translate" />
         }
       } @else if (!full() && feed.state() !== 'ended') {
-        <ion-button fill="outline" expand="block" [disabled]="feed.state() === 'loading'" (click)="grow(feed)">
+        <ion-button fill="outline" expand="block" [disabled]="feed.state() === 'loading'" (click)="feed.more()">
           {{ more() | translate }}
         </ion-button>
       }
@@ -76,11 +75,6 @@ type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: (
       display: grid;
       grid-template-columns: repeat(3, minmax(0, 1fr));
       gap: var(--gap, 2px);
-    }
-
-    /* The second half of a double tap on the button below is for none of the tiles that come in its place. */
-    .growing {
-      pointer-events: none;
     }
 
     .ghost {
@@ -116,14 +110,6 @@ export class TileGrid<T> {
   protected readonly tile = contentChild.required<Tile<T>>(Tile);
   protected readonly shown = computed(() => this.tile().appTileOf().slice(0, this.most()));
   protected readonly full = computed(() => this.shown().length >= this.most());
-  protected readonly growing = signal(false);
-  private readonly timers = new Timers();
-
-  protected async grow(feed: Growing) {
-    this.growing.set(true);
-    await feed.more();
-    this.timers.after(300, () => this.growing.set(false));
-  }
 
   /** Nothing is there yet. */
   protected readonly waiting = computed(() => !this.shown().length && ['idle', 'loading'].includes(this.feed()?.state() ?? 'ended'));

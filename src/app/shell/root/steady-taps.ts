@@ -6,14 +6,13 @@ const pressable = 'button, a, input, ion-button, ion-item, ion-checkbox, ion-rad
 
 type Tap = { at: number; x: number; y: number; on: Element; page: Element | null };
 
-/** The same control of another row. What stands in a popup above the page is something else. */
-const isNextRow = (one: Tap, other: Tap) =>
-  one.on !== other.on && one.on.tagName === other.on.tagName && one.on.className === other.on.className && one.page === other.page;
-
 const isSecondHalf = (one: Tap, other: Tap) => other.at - one.at < soon && Math.hypot(other.x - one.x, other.y - one.y) < near;
 
+/** What the first tap was for has gone, and something else of the page is there. A popup above the page was called for. */
+const hasSlid = (one: Tap, other: Tap) => one.on !== other.on && one.page === other.page;
+
 /**
- * Whoever taps twice means one thing. When the first tap has taken it away and the next row has slid under the finger, the
+ * Whoever taps twice means one thing. When the next row of a list, or whatever else, has slid under the finger meanwhile, the
  * second tap goes nowhere.
  */
 export const ignoreSlidTaps = () => {
@@ -23,7 +22,7 @@ export const ignoreSlidTaps = () => {
     // Keys and scripts have no place on the screen.
     if (!on || !click.detail) return;
     const tap = { at: click.timeStamp, x: click.x, y: click.y, on, page: on.closest('ion-popover, ion-modal, .ion-page') };
-    if (last && isSecondHalf(last, tap) && isNextRow(last, tap)) {
+    if (last && isSecondHalf(last, tap) && hasSlid(last, tap)) {
       click.stopImmediatePropagation();
       click.preventDefault();
     }
