@@ -199,6 +199,19 @@ it('sends what a person does first, then what the page on screen shows, and last
   expect(left).toEqual(['deed', 'list on screen', 'list below', 'view count']);
 });
 
+it('lets nobody on this page wait long for a slow reply, and lists below it only longer', async () => {
+  const left: string[] = [];
+  void channel.send_notice_list();
+  void listTurn(() => false).then(() => left.push('list below'));
+  void listTurn(() => true).then(() => left.push('list on screen'));
+  for (const [time, expected] of [[990, []], [20, ['list on screen']], [3900, ['list on screen']], [100, ['list on screen', 'list below']]] as const) {
+    await vi.advanceTimersByTimeAsync(time);
+    expect(left).toEqual(expected);
+  }
+  reply({ status: 200 });
+  await soon();
+});
+
 it('sends nothing in the name of whoever comes next', async () => {
   acctid = 3;
   const calls = [1, 2, 3].map((idx) => channel.send_usr_scrap_usr(3, idx, 'A').catch(({ kind }) => kind));

@@ -2,14 +2,13 @@ import { CallFailure } from './calls';
 
 /**
  * The channel refuses a third command under way, so whoever finds no room waits. What a person does goes first, then what
- * the page on screen shows, then the lists of pages below it, and last what nobody waits for.
+ * the page on screen shows, then the lists of pages below it, and last what nobody waits for. So many milliseconds each of
+ * them lets a slow reply go first: until then there is room for the next deed.
  */
-const order = ['deed', 'shown', 'hidden', 'chore'] as const;
-type Rank = (typeof order)[number];
+const patience = { deed: 0, shown: 1000, hidden: 5000, chore: Infinity };
+type Rank = keyof typeof patience;
 
 const lanes = 2;
-/** How long a list lets a slow reply go first. Until then whatever a person does finds room at once. */
-const patience = 1000;
 /** How long a sign-out waits for what the person has done before it. */
 const farewell = 1500;
 
@@ -19,17 +18,13 @@ const waiting = new Set<Turn>();
 let underWay = 0;
 let soon: ReturnType<typeof setTimeout>;
 
-const hasRoom = ({ rank, since }: Turn) => {
-  if (rank() === 'deed') return underWay < lanes;
-  const isPatient = rank() === 'chore' || Date.now() - since < patience;
-  return underWay < (isPatient ? 1 : lanes);
-};
+const hasRoom = ({ rank, since }: Turn) => underWay < (Date.now() - since < patience[rank()] ? 1 : lanes);
 
 /** Lets the next one begin, a moment later: a page's next command follows its last reply at once. */
 const weigh = () => {
   clearTimeout(soon);
   soon = setTimeout(() => {
-    const [next] = [...waiting].filter(hasRoom).sort((one, other) => order.indexOf(one.rank()) - order.indexOf(other.rank()));
+    const [next] = [...waiting].filter(hasRoom).sort((one, other) => patience[one.rank()] - patience[other.rank()]);
     if (!next) return;
     waiting.delete(next);
     next.begin();
@@ -41,7 +36,7 @@ const turn = (rank: () => Rank) =>
   new Promise<void>((begin, drop) => {
     waiting.add({ rank, since: Date.now(), begin, drop });
     weigh();
-    if (rank() !== 'chore') setTimeout(weigh, patience);
+    for (const wait of [patience.shown, patience.hidden]) setTimeout(weigh, wait);
   });
 
 /** Counts a command while it waits for its reply. */
