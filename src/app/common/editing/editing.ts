@@ -82,7 +82,6 @@ export class Editing<F extends Form> {
     const utilHelper = inject(UtilHelper);
     const tell = () => utilHelper.presentToastLong('Sent_Before', 'middle');
     this.deed = arrival && new Deed(editor, { send, tell, ...lookFor(arrival) });
-    this.deed?.prepare();
     this.form = this.drafts.open(editor, steps.form);
     inject(DestroyRef).onDestroy(() => !this.failed && this.giveUp());
   }

@@ -11,6 +11,7 @@ const setUp = () => {
   const events: string[] = [];
   const says = (name: string) => (...words: unknown[]) => void events.push([name, ...words].join(' '));
   let named = 0;
+  const session = { acctid: 1, getMyAcctId: () => session.acctid, getCurrentTZ: () => '' };
   const channel = {
     upload_percent: signal(96),
     randomString: () => `${++named}`,
@@ -28,11 +29,11 @@ const setUp = () => {
   TestBed.configureTestingModule({
     providers: [
       { provide: HttpSendProvider, useValue: channel },
-      { provide: DatahelperProvider, useValue: { getCurrentTZ: () => '' } },
+      { provide: DatahelperProvider, useValue: session },
       { provide: UtilHelper, useValue: util },
     ],
   });
-  return { events, channel, road: TestBed.runInInjectionContext(() => new UploadRoad('post')) };
+  return { events, channel, session, road: TestBed.runInInjectionContext(() => new UploadRoad('post')) };
 };
 
 it('sends the command once, after all files are stored, and holds the editor until the media store is ready', async () => {
@@ -57,4 +58,12 @@ it('sends nothing while a file is missing, and lets the person try again after a
   expect([command.mock.calls, events.at(-1), road.sending()]).toEqual([[], 'alert 1002', false]);
   expect(await road.send({ files, command })).toBeUndefined();
   expect([events.at(-1), road.sending()]).toEqual(['toast NETWORK_DATA_ERR middle', false]);
+});
+
+it('sends nothing once somebody else has signed in', async () => {
+  const { events, channel, session, road } = setUp();
+  const command = vi.fn();
+  channel.send_aws_upload_file.mockImplementation(async () => void (session.acctid = 2));
+  expect(await road.send({ files, command })).toBeUndefined();
+  expect([command.mock.calls, events, road.sending()]).toEqual([[], ['busy', 'free'], false]);
 });

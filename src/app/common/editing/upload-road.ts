@@ -1,8 +1,9 @@
 import { inject, signal } from '@angular/core';
-import { busyWhile } from '@app/core/api/calls';
+import { busyWhile, CallFailure } from '@app/core/api/calls';
 import type { Reply } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
+import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import type { Field } from '../forms/field';
@@ -47,6 +48,7 @@ type Load<K extends string> = {
  */
 export class UploadRoad {
   private readonly httpSendProvider = inject(HttpSendProvider);
+  private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly timers = new Timers();
   private readonly media;
@@ -88,12 +90,15 @@ export class UploadRoad {
   }
 
   private async carry<K extends string>(files: Record<K, Files>, command: Load<K>['command'], atOnce = false) {
+    const acctid = this.datahelperProvider.getMyAcctId();
     const names: Partial<StoredNames<K>> = {};
     for (const field of Object.keys(files) as K[]) {
       const stored = await this.store(files[field]);
       if (stored === undefined) return 'not stored';
       names[field] = stored;
     }
+    // Files take their time. Whoever has signed in meanwhile sends nothing that isn't theirs.
+    if (acctid !== this.datahelperProvider.getMyAcctId()) throw new CallFailure('left');
     return this.finish(names as StoredNames<K>, command, atOnce);
   }
 

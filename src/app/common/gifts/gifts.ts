@@ -29,7 +29,7 @@ export class Gifts {
   /** What was given stands in the history of one's star pieces. */
   private readonly giving = new Deed<Given, BalanceReply, readonly string[]>('gift', {
     send: ({ acctid, nicknm, spamt, msg }) => this.httpSendProvider.send_sponsor(this.me(), acctid, String(nicknm), spamt, msg),
-    isWhole: ({ result, myspamt }) => result !== undefined && (result !== 200 || myspamt !== undefined),
+    brings: 'myspamt',
     before: async () => (await this.history()).map((row) => JSON.stringify(row)),
     find: async ({ acctid, spamt }, before) => {
       const news = (await this.history()).filter((row) => !before.includes(JSON.stringify(row)));

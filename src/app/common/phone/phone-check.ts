@@ -48,7 +48,6 @@ export class PhoneCheck {
   /** A code counts once. That it did is known where the account had no proven number before. */
   private readonly proving = new Deed<string, Reply, boolean>('phone', {
     send: (phone) => this.httpSendProvider.send_verify_phone_twilio({ uid: this.datahelperProvider.uid, phone, pincode: this.code.value() }),
-    isWhole: ({ result }) => result !== undefined,
     before: async () => this.datahelperProvider.getPhoneFlg() === phoneVerified,
     find: async (phone, hadOne) => {
       if (hadOne || phone !== this.number() || !this.datahelperProvider.getMyAcctId()) return undefined;

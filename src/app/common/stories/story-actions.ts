@@ -52,9 +52,8 @@ export class StoryActions {
   private readonly stories = inject(Stories);
   private readonly translator = inject(Translator);
 
-  private readonly voting = new Deed<{ idx: number; option: number }, Reply>('vote', {
+  private readonly voting = new Deed<{ idx: number; option: number }, Reply>('poll', {
     send: ({ idx, option }) => this.httpSendProvider.send_post_vote(this.me(), idx, option),
-    isWhole: ({ result }) => result !== undefined,
     // Nobody votes twice, so a story that has the person's vote has this one; it comes with it.
     find: async ({ idx }) => ((await this.finder.story(idx))?.().voteflg ? { result: 200 } : undefined),
     tell: () => this.utilHelper.presentToast('Vote_Already', 'middle'),

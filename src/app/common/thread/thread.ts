@@ -96,14 +96,18 @@ export class Thread {
     const own = (said: Said) => (row: CommentRecord) =>
       Number(row.acctid) === said.acctid && row.comment === said.comment && Number(row.toidx) === said.toidx;
     const rules = {
-      send: create,
-      isWhole: ({ result = 200, idx }: Created) => result !== 200 || !!idx,
-      before: async () => this.rows().map(({ idx }) => idx),
+      send: (said: Said) => create(said),
+      brings: 'idx' as const,
+      before: async () => (this.state() === 'ready' ? this.rows() : await load()).map(({ idx }) => idx),
       find: async (said: Said, before: readonly number[]): Promise<Created | undefined> => {
         const found = (await load()).find((row) => own(said)(row) && !before.includes(row.idx));
         return found && { result: 200, idx: found.idx };
       },
       undo: async ({ idx = 0 }: Created) => !refused(await remove(idx)),
+      tell: () => {
+        this.utilHelper.presentToast('Sent_Before', 'middle');
+        void this.load();
+      },
     };
     return runInInjectionContext(this.injector, () => new Deed<Said, Created, readonly number[]>(`says on ${name}`, rules));
   }
@@ -148,8 +152,10 @@ export class Thread {
     if (!filled(comment)) return;
     const source = this.source();
     const said = this.saying(comment, to);
-    const { result = 200, idx } = (await this.deed.do(said)) ?? {};
+    const reply = await this.deed.do(said);
     hideKeyboard();
+    if (!reply) return;
+    const { result = 200, idx } = reply;
     const stays = source === this.source();
     // Who is asked may have begun to answer somebody else meanwhile.
     const ends = stays && to === this.answering();

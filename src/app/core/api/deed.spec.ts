@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
 import { Store } from '@app/device/store';
 import { CallFailure } from './calls';
 import { Deed } from './deed';
@@ -9,7 +10,7 @@ type Given = Gift & { idx: number; by: number };
 
 /** What the back end holds, whatever the phone has heard of it. */
 let given: Given[];
-let network: 'works' | 'loses the command' | 'loses the reply' | 'brings nothing' | 'is gone';
+let network: 'works' | 'loses the command' | 'loses the reply' | 'brings nothing' | 'does nothing' | 'refuses' | 'is gone';
 let disk: Map<string, string>;
 let told: unknown[];
 
@@ -21,12 +22,16 @@ const phone = (acctid: number) => {
     remove: async (key: string) => void disk.delete(key),
   };
   const session = { acctid, getMyAcctId: () => session.acctid };
-  TestBed.configureTestingModule({ providers: [{ provide: Store, useValue: store }, { provide: DatahelperProvider, useValue: session }] });
+  const util = { presentToast: (text: string) => told.push(text) };
+  const providers = [[Store, store], [DatahelperProvider, session], [UtilHelper, util]];
+  TestBed.configureTestingModule({ providers: providers.map(([provide, useValue]) => ({ provide, useValue })) });
   return session;
 };
 
-const command = async (change: () => Given): Promise<Partial<Given>> => {
+const command = async (change: () => Given): Promise<Partial<Given> & { result?: number }> => {
   if (network === 'loses the command') throw new CallFailure('transport');
+  if (network === 'refuses') return { result: 500 };
+  if (network === 'does nothing') return {};
   const made = change();
   if (network === 'loses the reply') throw new CallFailure('transport');
   return network === 'brings nothing' ? {} : made;
@@ -43,7 +48,7 @@ const make = (session: { acctid: number }, { change = false, undo = false, lasts
         before: async () => (await look()).map(({ idx }) => idx),
         send: (gift) => command(() => given[given.push({ ...gift, idx: given.length + 1, by: session.acctid }) - 1]),
         find: async ({ to, spamt }, before) => (await look()).find((one) => one.to === to && one.spamt === spamt && !before.includes(one.idx)),
-        isWhole: ({ idx }) => !!idx,
+        brings: 'idx',
         ...(change && { change: (gift, { idx }) => command(() => Object.assign(given.find((one) => one.idx === idx)!, gift)) }),
         ...(undo && {
           undo: async ({ idx }) => {
@@ -73,12 +78,15 @@ it.each<[string, Parameters<typeof make>[1], [string, typeof network][], string[
   ['lost on its way back', {}, [['Bo 50', 'loses the reply'], ['Bo 50', 'works']], ['Bo 50'], []],
   ['nobody can say whether it arrived', {}, [['Bo 50', 'loses the reply'], ['Bo 50', 'is gone'], ['Bo 50', 'works']], ['Bo 50'], []],
   ['answered with nothing', {}, [['Bo 50', 'brings nothing']], ['Bo 50'], []],
+  ['answered with nothing, and not done', {}, [['Bo 50', 'does nothing'], ['Bo 50', 'works']], ['Bo 50'], ['NETWORK_FAIL']],
+  ['refused', {}, [['Bo 50', 'refuses'], ['Bo 60', 'works']], ['Bo 60'], []],
   ['said twice on purpose', {}, [['Bo 50', 'works'], ['Bo 50', 'works']], ['Bo 50', 'Bo 50'], []],
   ['another one after a lost one', {}, [['Bo 50', 'loses the command'], ['Cy 50', 'works'], ['Bo 50', 'works']], ['Cy 50', 'Bo 50'], []],
   ['another amount after it had arrived', {}, [['Bo 50', 'loses the reply'], ['Bo 500', 'works']], ['Bo 50'], ['Bo 50']],
   ['the same, and sent again', {}, [['Bo 50', 'loses the reply'], ['Bo 500', 'works'], ['Bo 500', 'works']], ['Bo 50', 'Bo 500'], ['Bo 50']],
   ['changed, where that goes', { change: true }, [['Bo 50', 'loses the reply'], ['Bo 60', 'works']], ['Bo 60'], []],
   ['changed, and the change lost', { change: true }, [['Bo 50', 'loses the reply'], ['Bo 60', 'loses the command'], ['Bo 60', 'works']], ['Bo 60'], []],
+  ['changed, and the change refused', { change: true }, [['Bo 50', 'loses the reply'], ['Bo 60', 'refuses'], ['Bo 60', 'works']], ['Bo 60'], []],
   ['changed back', { change: true }, [['Bo 50', 'loses the reply'], ['Bo 60', 'loses the reply'], ['Bo 50', 'works']], ['Bo 50'], []],
   ['taken back for another', { undo: true }, [['Bo 50', 'loses the reply'], ['Bo 60', 'loses the reply'], ['Bo 60', 'works']], ['Bo 60'], []],
 ])('counts once, as it was chosen last: %s', async (_, rules, tries, there, heard) => {
@@ -113,17 +121,15 @@ it('looks for what it has learnt on its way, also after a restart', async () => 
   const sought: string[] = [];
   const pay = () => {
     phone(1);
-    return TestBed.runInInjectionContext(() => {
-      const paying: Deed<string, string> = new Deed<string, string>('payment', {
-        send: async (what) => {
-          await paying.learn(`${what}, paid`);
-          throw new CallFailure('transport');
-        },
-        find: async (what) => void sought.push(what),
-        settled: () => undefined,
-      });
-      return paying;
-    });
+    const rules = {
+      send: async (what: string, learn: (more: string) => Promise<void>): Promise<string> => {
+        await learn(`${what}, paid`);
+        throw new CallFailure('transport');
+      },
+      find: async (what: string) => void sought.push(what),
+      settled: () => undefined,
+    };
+    return TestBed.runInInjectionContext(() => new Deed('payment', rules));
   };
   await expect(pay().do('shoes')).rejects.toThrow();
   expect([await pay().settle(), sought]).toEqual([undefined, ['shoes, paid']]);

@@ -1,17 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { UtilHelper } from '@app/core/ui/util-helper';
 import { Store } from '@app/device/store';
 import { CallFailure, isUnanswered } from './calls';
-import { inBackground } from './turns';
+import { refused } from './command';
 
 type Rules<What, Reply, Before> = {
-  send: (what: What) => Promise<Reply>;
+  /** One of several steps notes with `learn` what it has learnt on its way: from then on, that is what is looked for. */
+  send: (what: What, learn: (more: What) => Promise<void>) => Promise<Reply>;
   /** What is there before the first try: only something new can be the deed. */
   before?: () => Promise<Before>;
   /** Looks for the deed itself after its reply got lost: what the reply would have brought, or nothing if it wasn't done. */
   find: (what: What, before: Before) => Promise<Reply | undefined>;
-  /** Whether a reply brings what it must. One that doesn't is as good as lost. */
-  isWhole?: (reply: Reply) => boolean;
+  /** What a reply brings when it counts. Without it, it is as good as lost, and so is an empty one. */
+  brings?: keyof Reply;
   /** An earlier try has arrived, and the person wants something else by now: changes it into that. */
   change?: (what: What, made: Reply) => Promise<Reply>;
   /** The same for what can't be changed: takes it back, so that the new one can go out. Answers whether it is gone. */
@@ -25,8 +27,8 @@ type Rules<What, Reply, Before> = {
 /** A try that was never answered. `made` is what an earlier one has brought into being. */
 type Try<What, Reply, Before> = { what: What; before: Before; made?: Reply; since: number };
 
-/** Whose deed it is, and where its open try is kept. */
-type Mine = { acctid: number; place: string };
+/** Whose deed it is, where its open try is kept, and whether also after a restart. */
+type Mine = { acctid: number; place: string; lasts: boolean };
 
 /** Whoever says the same words much later means them again. What costs money has no such limit. */
 const sameTry = 10 * 60_000;
@@ -46,18 +48,15 @@ const sameTry = 10 * 60_000;
 export class Deed<What, Reply, Before = undefined> {
   private readonly deeds = inject(Deeds);
   private readonly datahelper = inject(DatahelperProvider);
-  private ready?: { before: Before };
-  /** For a `send` of several steps: notes what it has learnt on its way. From then on, that is what is looked for. */
-  learn: (more: What) => Promise<void> = async () => undefined;
+  private readonly utilHelper = inject(UtilHelper);
+  private ahead?: Promise<Before | undefined>;
 
   /** `name` tells it from other deeds of the same person; what was tried under it is settled before the next one. */
   constructor(private readonly name: string, private readonly rules: Rules<What, Reply, Before>) {}
 
   /** Looks ahead while the person still writes or chooses, so that the deed itself leaves at once. */
   prepare() {
-    this.ready = undefined;
-    const look = this.rules.before;
-    if (look) inBackground(look).then((before) => (this.ready = { before }), () => undefined);
+    this.ahead = this.rules.before?.().catch(() => undefined);
   }
 
   /** `about` tells things apart of which each has a deed of its own. */
@@ -68,7 +67,7 @@ export class Deed<What, Reply, Before = undefined> {
     if (!earlier.made && isSame(earlier.what, what)) return this.end(deed, made);
 
     const { change, undo, tell } = this.rules;
-    if (change) return this.try(deed, { ...earlier, what, made }, () => change(what, made));
+    if (change) return this.try(deed, { ...earlier, what, made }, () => change(what, made), earlier);
     if (undo && (await undo(made))) return this.sendNew(deed, what);
     await this.end(deed, made);
     tell?.(earlier.what, made);
@@ -93,33 +92,36 @@ export class Deed<What, Reply, Before = undefined> {
   }
 
   private async look(deed: Mine) {
-    const earlier = await this.deeds.get<Try<What, Reply, Before>>(deed, this.lasts);
+    const earlier = await this.deeds.get<Try<What, Reply, Before>>(deed);
     const made = earlier && (earlier.made ?? (await this.rules.find(earlier.what, earlier.before)));
     this.check(deed);
     return { earlier, made };
   }
 
   private async sendNew(deed: Mine, what: What) {
-    const before = this.ready ? this.ready.before : await this.rules.before?.();
-    this.ready = undefined;
+    const before = (await this.ahead) ?? (await this.rules.before?.());
+    this.ahead = undefined;
     this.check(deed);
     const open = { what, before: before as Before, since: Date.now() };
-    this.learn = (more) => this.deeds.keep(deed, Object.assign(open, { what: more }), this.lasts);
-    return this.try(deed, open, () => this.rules.send(what));
+    const learn = (more: What) => this.deeds.keep(deed, Object.assign(open, { what: more }));
+    return this.try(deed, open, () => this.rules.send(what, learn));
   }
 
-  private async try(deed: Mine, open: Try<What, Reply, Before>, send: () => Promise<Reply>) {
-    await this.deeds.keep(deed, open, this.lasts);
-    try {
-      const reply = await send();
-      const { isWhole = () => true, find } = this.rules;
-      const known = isWhole(reply) ? reply : await find(open.what, open.before);
-      if (known === undefined) throw new CallFailure('unreadable');
-      return await this.end(deed, known);
-    } catch (failure) {
-      if (!isUnanswered(failure)) await this.end(deed, undefined);
+  /** `earlier` has arrived before, and stays as it was when it may not be changed. */
+  private async try(deed: Mine, open: Try<What, Reply, Before>, send: () => Promise<Reply>, earlier?: Try<What, Reply, Before>) {
+    const refuse = () => (earlier ? this.deeds.keep(deed, earlier) : this.deeds.forget(deed));
+    await this.deeds.keep(deed, open);
+    const answer = await send().catch(async (failure) => {
+      if (!isUnanswered(failure)) await refuse();
       throw failure;
+    });
+    const reply = isWhole(answer, this.rules.brings) ? answer : await this.rules.find(open.what, open.before);
+    if (reply === undefined) {
+      this.utilHelper.presentToast('NETWORK_FAIL', 'middle');
+      throw new CallFailure('unreadable');
     }
+    await (isRefused(reply) ? refuse() : this.deeds.forget(deed));
+    return reply;
   }
 
   private async end<T>(deed: Mine, reply: T) {
@@ -129,16 +131,12 @@ export class Deed<What, Reply, Before = undefined> {
 
   private mine(about: number | '' = ''): Mine {
     const acctid = this.datahelper.getMyAcctId();
-    return { acctid, place: placeOf(acctid, this.name, about) };
+    return { acctid, place: placeOf(acctid, this.name, about), lasts: !!this.rules.settled };
   }
 
   /** Nothing is done in the name of whoever has signed in meanwhile. */
   private check({ acctid }: Mine) {
     if (acctid !== this.datahelper.getMyAcctId()) throw new CallFailure('left');
-  }
-
-  private get lasts() {
-    return !!this.rules.settled;
   }
 }
 
@@ -154,22 +152,29 @@ export class Deeds {
     return !!this.store.peek(placeOf(this.datahelper.getMyAcctId(), name));
   }
 
-  async get<T extends { since: number }>({ place }: Mine, lasts: boolean): Promise<T | undefined> {
+  async get<T extends { since: number }>({ place, lasts }: Mine): Promise<T | undefined> {
     if (lasts) return (await this.store.get<T>(place)) ?? undefined;
     const open = this.open.get(place) as T | undefined;
     return open && Date.now() < open.since + sameTry ? open : undefined;
   }
 
-  async keep({ place }: Mine, open: { since: number }, lasts: boolean) {
-    if (!lasts) return void this.open.set(place, open);
-    await this.store.set(place, open).catch((error) => console.warn('An open deed could not be stored', error));
+  async keep({ place, lasts }: Mine, open: { since: number }) {
+    if (!lasts) this.open.set(place, open);
+    else await this.store.set(place, open).catch((error) => console.warn('An open deed could not be stored', error));
   }
 
-  async forget({ place }: Mine) {
-    if (!this.open.delete(place)) await this.store.remove(place).catch(() => undefined);
+  async forget({ place, lasts }: Mine) {
+    if (!lasts) this.open.delete(place);
+    else await this.store.remove(place).catch(() => undefined);
   }
 }
 
 const placeOf = (acctid: number, name: string, about: number | '' = '') => `deed ${acctid} ${name} ${about}`.trim();
+
+/** What has several steps answers with something of its own, which has no `result`. */
+const isRefused = (reply: unknown) => refused(reply as { result?: number });
+
+const isWhole = <Reply>(reply: Reply, brings?: keyof Reply) =>
+  !!reply && Object.keys(reply).length > 0 && (isRefused(reply) || !brings || reply[brings] !== undefined);
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);

@@ -29,7 +29,7 @@ export class Votes {
   /** An election tells each person how they have voted. */
   private readonly casting = new Deed<Ballot, VoteReply>('vote', {
     send: (ballot) => this.send(ballot),
-    isWhole: ({ result, vote_cast }) => result !== undefined && (result !== 200 || !!vote_cast),
+    brings: 'vote_cast',
     find: async ({ idx }) => {
       const { vote_cast, votedate } = await this.httpSendProvider.send_election_info(this.datahelper.getMyAcctId(), idx);
       return vote_cast ? { result: 200, vote_cast, votedate } : undefined;

@@ -41,7 +41,6 @@ export class Rewards {
   private readonly asking = new Deed<Request, Reply>('mission reward', {
     send: ({ rewardtype, reward_cd }) =>
       this.httpSendProvider.send_instant_mission_reward(this.me(), AppEnvironment.platform, rewardtype, reward_cd),
-    isWhole: ({ result }) => result !== undefined,
     find: async ({ rewardtype }) => {
       const progress = await this.httpSendProvider.send_instant_mission_list(this.me());
       const level = reported(this.campaign.levels(), progress)[rewardTypes.indexOf(rewardtype)];

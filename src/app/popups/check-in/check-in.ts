@@ -38,7 +38,6 @@ export class DailyModalComponent {
 
   private readonly checkingIn = new Deed<string, Reply<{ attendcnt?: number }>>('check-in', {
     send: () => this.httpSendProvider.send_check_attendance(this.datahelper.getMyAcctId(), this.datahelper.getTimeZoneDiffHour()),
-    isWhole: ({ result }) => result !== undefined,
     // Before it, the day's star was still to be collected.
     find: async () => {
       const { attendflg, attendcnt } = await this.session.begin();

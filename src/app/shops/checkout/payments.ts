@@ -57,12 +57,12 @@ export class Payments {
   private settling?: Promise<Ending | undefined>;
 
   private readonly paying = new Deed<Purchase, Ending>(name, {
-    send: async (purchase) => {
+    send: async (purchase, learn) => {
       const { merchant_uid, imp_success, imp_uid, error_msg, error_code } = await this.atGateway!();
       const named = { ...purchase, pgidx: String(merchant_uid ?? purchase.pgidx) };
       if (String(imp_success) !== 'true') return (await this.report(named, String(error_msg ?? error_code ?? ''))) ? named : 'left';
       const taken = { ...named, pginfo: String(imp_uid ?? '') };
-      await this.paying.learn(taken);
+      await learn(taken);
       return (await this.confirm(taken)) ? taken : 'refused';
     },
     // Nobody has heard from the gateway: the back end asks there, and then nothing more can be paid.

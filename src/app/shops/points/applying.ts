@@ -41,7 +41,7 @@ export class Applying {
   /** What was applied for stands among one's orders. */
   private readonly applying = new Deed<Application, BalanceReply, readonly number[]>('apply', {
     send: ({ shopid, priceoptidx }) => this.httpSendProvider.send_shop_order_request(this.me(), shopid, priceoptidx),
-    isWhole: ({ result, myspamt }) => result !== undefined && (result !== 200 || myspamt !== undefined),
+    brings: 'myspamt',
     before: async () => (await this.orders()).map(({ buyidx }) => buyidx),
     find: async ({ shopid, priceoptidx }, before) => {
       const news = (await this.orders()).filter(({ buyidx }) => !before.includes(buyidx));

@@ -26,7 +26,7 @@ export class Rewards {
   /** The mail itself says whether it was collected. */
   private readonly collecting = new Deed<number, BalanceReply>('mail', {
     send: (idx) => this.httpSendProvider.send_postbox_recv(this.me(), idx),
-    isWhole: ({ result, myspamt }) => result !== 200 || myspamt !== undefined,
+    brings: 'myspamt',
     find: async (idx) => {
       const { deleted } = await this.httpSendProvider.send_postbox_info(this.me(), idx);
       return deleted ? { result: 200, myspamt: (await this.session.begin()).spamt } : undefined;
