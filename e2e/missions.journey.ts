@@ -4,12 +4,12 @@ import { expect, journey } from './journey';
 import { enterAs, enterAsGuest } from './people';
 import { idOf } from '../service/people/demo/cast';
 
-const maya = idOf('maya');
+const yuki = idOf('yuki');
 
-/** Maya has given her picks long ago; with a check-in and a comment she has reached the first level. */
+/** Yuki has given her picks long ago; with a check-in and a comment she has reached the first level. */
 const reachLevel = async (page: Page) => {
-  await meanwhile(page, 'send_check_attendance', maya, 0);
-  const said = { idx: 1, acctid: maya, nicknm: 'maya', comment: 'Page fifty!', toidx: 0, toacctid: 0 };
+  await meanwhile(page, 'send_check_attendance', yuki, 0);
+  const said = { idx: 1, acctid: yuki, nicknm: 'yuki', comment: 'Page fifty!', toidx: 0, toacctid: 0 };
   await meanwhile(page, 'send_magazine_comment_create', said);
 };
 
@@ -17,7 +17,7 @@ const phone = (page: Page, does: 'pause' | 'resume') => page.evaluate((does) => 
 
 journey('a reward is asked for once an ad has been seen: not behind someone who has left the app, nor twice', async ({ page }) => {
   await reachLevel(page);
-  await enterAs(page, 'maya');
+  await enterAs(page, 'yuki');
   await page.getByText('Complete missions and earn rewards!').click();
   const missions = page.locator('app-mission-list');
   await expect(missions.locator('article').filter({ hasText: 'Attendance (2)' })).toContainText('33%');
