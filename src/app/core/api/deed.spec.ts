@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { UtilHelper } from '@app/core/ui/util-helper';
+import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { Store } from '@app/device/store';
 import { CallFailure } from './calls';
 import { Deed } from './deed';
@@ -23,7 +23,7 @@ const phone = (acctid: number) => {
   };
   const session = { acctid, getMyAcctId: () => session.acctid };
   const util = { presentToast: (text: string) => told.push(text) };
-  const providers = [[Store, store], [DatahelperProvider, session], [UtilHelper, util]];
+  const providers = [[Store, store], [DatahelperProvider, session], [UtilHelperLite, util]];
   TestBed.configureTestingModule({ providers: providers.map(([provide, useValue]) => ({ provide, useValue })) });
   return session;
 };

@@ -1,6 +1,6 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { UtilHelper } from '@app/core/ui/util-helper';
+import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { Store } from '@app/device/store';
 import { CallFailure, isUnanswered } from './calls';
 import { refused } from './command';
@@ -48,7 +48,7 @@ const sameTry = 10 * 60_000;
 export class Deed<What, Reply, Before = undefined> {
   private readonly deeds = inject(Deeds);
   private readonly datahelper = inject(DatahelperProvider);
-  private readonly utilHelper = inject(UtilHelper);
+  private readonly injector = inject(Injector);
   private ahead?: Promise<Before | undefined>;
 
   /** `name` tells it from other deeds of the same person; what was tried under it is settled before the next one. */
@@ -117,7 +117,7 @@ export class Deed<What, Reply, Before = undefined> {
     });
     const reply = isWhole(answer, this.rules.brings) ? answer : await this.rules.find(open.what, open.before);
     if (reply === undefined) {
-      this.utilHelper.presentToast('NETWORK_FAIL', 'middle');
+      this.injector.get(UtilHelperLite).presentToast('NETWORK_FAIL', 'middle');
       throw new CallFailure('unreadable');
     }
     await (isRefused(reply) ? refuse() : this.deeds.forget(deed));

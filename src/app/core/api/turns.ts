@@ -36,7 +36,7 @@ const turn = (rank: () => Rank) =>
   new Promise<void>((begin, drop) => {
     waiting.add({ rank, since: Date.now(), begin, drop });
     weigh();
-    for (const wait of [patience.shown, patience.hidden]) setTimeout(weigh, wait);
+    if (rank() !== 'chore') setTimeout(weigh, patience[rank()]);
   });
 
 /** Counts a command while it waits for its reply. */
