@@ -33,8 +33,8 @@ export type ThreadSource = {
   deleted?: (comment: Comment) => void;
 };
 
-/** `hideflg` goes with questions only. */
 type Created = Reply<{ idx?: number }>;
+/** `hideflg` goes with questions only. */
 export type Said = { acctid: number; nicknm: string; comment: string; toacctid: number; toidx: number; hideflg?: number };
 
 /** The thread that was answered is gone. */
