@@ -18,7 +18,8 @@ const soon = 8;
 /** Some browsers let what is on the screen move when something above it changes its height. */
 const holdsStill = 'CSS' in window && CSS.supports('overflow-anchor', 'auto');
 
-const frame = () => new Promise(requestAnimationFrame);
+/** The time that is left after a frame has been drawn. */
+const rest = () => new Promise<void>((go) => requestAnimationFrame(() => setTimeout(go)));
 
 const emptySpace = () => {
   const space = document.createElement('div');
@@ -209,15 +210,16 @@ export class NearRows<T> {
       if (!this.standing.some((one) => one.key === key)) coming.set(key, this.make(key, index));
     }
     const rows = [...coming.values()];
-    await frame();
+    await rest();
     rows.forEach(({ view }) => view.detectChanges());
-    await frame();
+    await rest();
     if (this.range() === before) {
       rows.forEach(({ element }) => (element.style.visibility = 'hidden'));
       this.range.set(near);
+      // Laid out as soon as they stand, not in the frame that draws them.
+      setTimeout(() => rows[0]?.element.offsetHeight);
     }
-    await frame();
-    await frame();
+    await rest();
     rows.forEach(({ element }) => (element.style.visibility = ''));
     coming.forEach(({ view }) => view.destroy());
     this.coming = undefined;
