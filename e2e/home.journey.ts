@@ -31,6 +31,21 @@ journey('home keeps what has arrived when a list fails, and goes on from there',
   expect(commands[0]).toBe('send_artist_list');
 });
 
+journey('home asks for nothing before its invitation is answered, at a second start neither', async ({ page }) => {
+  const invitation = page.locator('app-home-main-popup .picture');
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByText('Browse Zelvoria').click();
+  await invitation.waitFor();
+  await page.keyboard.press('Escape');
+  await page.locator('app-audition-card').first().waitFor();
+  const commands = heard(page);
+  await page.goto('/');
+  await invitation.waitFor();
+  await page.waitForTimeout(500);
+  expect(commands).toEqual(['send_version_check']);
+});
+
 const session = ['send_login', 'send_banner_list', 'send_acct_block_list', 'send_recommend_clgpost_list', 'send_notice_tab_list'] as const;
 const lists = ['send_artist_list', 'send_audition_type_list', 'send_etc_info_list'] as const;
 

@@ -3,7 +3,14 @@ import { recall, remember } from '@app/device/memory';
 import { configuration } from './configuration';
 
 /** A file that is read, or a command that changes nothing. */
-export type Question = { url: string; command?: object };
+export type Question = {
+  url: string;
+  command?: object;
+  /** The day on which home asked for it. On another day it may invite people to something first. */
+  day?: string;
+};
+
+export const today = () => new Date().toDateString();
 
 declare global {
   interface Window {
@@ -50,6 +57,7 @@ export const askAhead = () => {
   let turn: Promise<unknown> = Promise.resolve();
   window.ahead = new Map();
   for (const question of keptQuestions() ?? always()) {
+    if (question.day && question.day !== today()) continue;
     const answer = question.command ? (turn = turn.then(() => ask(question))) : ask(question);
     // Whoever wants it is told.
     answer.catch(() => undefined);

@@ -1,33 +1,44 @@
 import { type HttpInterceptorFn, type HttpRequest, HttpResponse } from '@angular/common/http';
 import { catchError, from, map } from 'rxjs';
-import { keepAhead, type Question, takeAhead } from './ahead';
+import { keepAhead, type Question, takeAhead, today } from './ahead';
 import { commands } from './commands';
 
-const { send_version_check, send_get_countrycd, send_banner_list } = commands;
+const { send_version_check, send_get_countrycd, send_banner_list, send_check_firebase_uid, send_login } = commands;
+const numbers = (...some: { cmd: number }[]) => some.map(({ cmd }) => cmd);
+const ofHome = numbers(send_get_countrycd, send_banner_list);
 /** They change nothing, and tell nothing about a person. */
-const early = [send_version_check, send_get_countrycd, send_banner_list].map(({ cmd }) => cmd);
+const early = [...numbers(send_version_check), ...ofHome];
+/** Come between them when a member starts, and aren't kept. */
+const between = numbers(send_check_firebase_uid, send_login);
 
-const questionOf = ({ url, method, body, responseType }: HttpRequest<unknown>): Question | undefined => {
+const numberOf = ({ body }: HttpRequest<unknown>) => (body as { cmd?: number } | null)?.cmd ?? 0;
+
+const questionOf = (request: HttpRequest<unknown>): Question | undefined => {
+  const { url, method, body, responseType } = request;
   if (responseType !== 'json') return undefined;
   if (method === 'GET') return { url };
-  const command = body as { cmd?: number };
-  return command?.cmd && early.includes(command.cmd) ? { url, command } : undefined;
+  return early.includes(numberOf(request)) ? { url, command: body as object } : undefined;
 };
 
 /** What this start has asked for, until something else came. */
 let first: Question[] | undefined = [];
 
-const remember = (question?: Question) => {
-  if (!first) return;
-  if (question) return void first.push(question);
-  keepAhead(first);
+const note = (request: HttpRequest<unknown>, question?: Question) => {
+  if (between.includes(numberOf(request))) return;
+  if (!question) return endAhead();
+  first?.push(ofHome.includes(numberOf(request)) ? { ...question, day: today() } : question);
+};
+
+/** The next start asks ahead for what this one has asked for until now. */
+export const endAhead = () => {
+  if (first) keepAhead(first);
   first = undefined;
 };
 
 /** Gives the answers that were asked for before the app was there. One that didn't come is asked for again. */
 export const answeredAhead: HttpInterceptorFn = (request, next) => {
   const question = questionOf(request);
-  remember(question);
+  note(request, question);
   const answer = question && takeAhead(question);
   if (!answer) return next(request);
   return from(answer).pipe(map((body) => new HttpResponse({ status: 200, body })), catchError(() => next(request)));

@@ -15,7 +15,7 @@ export type PushTarget = Pick<PushMessage, 'type' | 'id'> & Partial<PushMessage>
 /** What is stored about a person. */
 const personalKeys = [
   'uid', 'acctid', 'nicknm', 'masterid', 'uuid', 'photofile', 'email', 'logintype', 'token', 'readchat', 'readmystar',
-  'notifydate', 'social_name', 'clgpostview', 'countrycd', 'localtoggle', 'photoURL',
+  'notifydate', 'social_name', 'clgpostview', 'countrycd', 'country', 'localtoggle', 'photoURL',
   'drafts',
 ];
 
@@ -140,6 +140,7 @@ export class DatahelperProvider extends PageMemory {
       this.restore('social_name', (name: string) => (this.social_name = name)),
       this.restore('uuid', (uuid: string) => (this.uuid = uuid)),
       this.restore('countrycd', this.setCountryCodeStr),
+      this.restore('country', this.setCountryCode),
       this.restore('photoURL', (address: string) => (this.photoURL = address)),
       this.restore('photofile', this.setMyAvatar),
       this.restore('localtoggle', (choice: number) => this.param.getLocalToggle(choice)),
@@ -195,6 +196,8 @@ export class DatahelperProvider extends PageMemory {
     this.setComments(answer.comments);
     if (answer.countrycd) this.setCountryCode(answer.countrycd);
     if (kind === 'usr' && answer.country) this.setCountryStr(answer.country);
+    // The next start begins with it.
+    this.store.keep('country', this.getContentCountry());
     if (kind === 'usr') this.setUsrData(answer);
     if (kind === 'biz') this.setBizData(answer);
     if (kind === 'host') this.setHostData(answer);

@@ -43,7 +43,7 @@ export class HomeFeed {
 
   readonly chain = new LoadChain({
     session: () => this.session.begin(),
-    banners: () => this.sendBannerList().catch(this.tell),
+    banners: () => this.sendBanners().catch(this.tell),
     blocks: () => this.is('usr', 'biz') && this.session.sendBlockList(),
     entries: () => this.sendRecommendClgpostList(),
     notices: () => this.is('usr', 'biz', 'host') && this.session.sendNoticeTabList(),
@@ -68,6 +68,11 @@ export class HomeFeed {
     this.entries.deleted.pipe(takeUntilDestroyed()).subscribe((idx) => this.removeEntry(idx));
   }
 
+  begin() {
+    this.welcomed = this.welcome();
+    return this.chain.start();
+  }
+
   /** What a person sees again who pulls the page down. */
   refresh() {
     return this.chain.refresh('banners', 'entries', 'artists', 'auditions', 'curations');
@@ -77,8 +82,26 @@ export class HomeFeed {
     for (const entries of [this.clg_list1, this.clg_list2]) entries.update((rows) => rows?.filter((entry) => entry().idx !== idx));
   }
 
-  private async sendBannerList() {
-    const { lists } = await this.httpSendProvider.send_banner_list(this.datahelperProvider.getContentCountry());
+  /** The country whose banners members have found before it was known who they are. */
+  private welcomed?: Promise<string | undefined>;
+
+  /** Whoever comes back is where they were last time, and sees its banners at once. */
+  private async welcome() {
+    const { getCountryCode, getContentCountry } = this.datahelperProvider;
+    if (!getCountryCode() || this.home_banner()) return undefined;
+    const country = getContentCountry();
+    return this.sendBannerList(country).then(() => country, () => undefined);
+  }
+
+  private async sendBanners() {
+    const country = this.datahelperProvider.getContentCountry();
+    const welcomed = await this.welcomed;
+    this.welcomed = undefined;
+    if (country !== welcomed) await this.sendBannerList(country);
+  }
+
+  private async sendBannerList(country: string) {
+    const { lists } = await this.httpSendProvider.send_banner_list(country);
     const banners = ListRecords.BannerRow.fromJson(lists).lists.map(preparedBanner);
     // The first picture is on its way while its place is still being made.
     const [first] = banners;

@@ -8,6 +8,7 @@ import { Auditions } from '@app/common/records/auditions';
 import { Pull } from '@app/common/ui/pull';
 import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
+import { endAhead } from '@app/core/api/answered-ahead';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Language } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -93,6 +94,8 @@ export default class HomePage extends Page implements AfterViewInit {
     const answer = await this.utilHelper.openPopup('homeLaunch', {});
     if (answer?.flg === 1) return void this.go.onOtherLoad();
     if (answer?.flg === 2) this.store.keep('mainpopup', this.today());
+    // It comes again at the next start, and what follows waits for it.
+    else endAhead();
     this.onHomeLoad();
   }
 
@@ -100,7 +103,7 @@ export default class HomePage extends Page implements AfterViewInit {
     // Back from the vote list, to which the popup may have led.
     if (this.param.home_main_ui === 2) this.param.home_main_ui = 1;
     this.param.cash_shop_ui.set(this.param.locale_ui() === 'ko');
-    void this.feed.chain.start();
+    void this.feed.begin();
   }
 
   protected readonly refresh = () => this.feed.refresh();

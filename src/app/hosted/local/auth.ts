@@ -23,7 +23,10 @@ export class LocalAuth implements HostedAuth {
 
   static async open() {
     const auth = new LocalAuth();
-    auth.tell(await auth.refresh().catch(() => kept()?.person));
+    const known = kept()?.person;
+    const now = auth.refresh().catch(() => kept()?.person);
+    // Whoever was here last time is let in at once; whoever still had to prove their address may have done so.
+    auth.tell(known?.emailVerified ? known : await now);
     // Another tab has signed somebody out or in; it may have emptied everything, too.
     addEventListener('storage', (change) => [key, null].includes(change.key) && auth.follow());
     return auth;
