@@ -1,5 +1,5 @@
 import type { Gifts } from '@app/common/gifts/gifts';
-import { journey } from './journey';
+import { expect, journey } from './journey';
 import { askApp, closeInvitation, enterAsGuest, rememberSignIn } from './people';
 
 journey('a guest who wants to check in is asked to sign in, and led there', async ({ page }) => {
@@ -68,4 +68,18 @@ journey('a performer checks in, sends star pieces, and sees the balance follow',
   await popup.waitFor({ state: 'detached' });
   await give();
   await popup.getByText('1,050 SP').waitFor();
+});
+
+journey('whoever hears the app is where its pages and popups are', async ({ page }) => {
+  await enterAsGuest(page);
+  await page.getByRole('tab', { name: 'Story' }).click();
+  const story = page.locator('app-story-card [role=link]').first();
+  await story.focus();
+  await page.keyboard.press('Enter');
+  await expect(page.locator('app-pages-post').getByRole('heading', { level: 1 })).toBeFocused();
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await expect(story).toBeFocused();
+
+  await askApp(page, 'utilHelper', 'openPopup', 'login', {});
+  await page.getByRole('dialog', { name: 'Log in required' }).waitFor();
 });

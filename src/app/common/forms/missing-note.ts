@@ -6,7 +6,7 @@ import { ParamProvider } from '@app/core/param/param';
 import { TranslateService } from '@ngx-translate/core';
 
 /** A name as it stands inside a sentence; "ID" stays. */
-const inside = (name: string) => name.replace(/^\p{Lu}(?=\p{Ll})/u, (letter) => letter.toLowerCase());
+const inside = (name: string) => name.replace(/(^|\s)\p{Lu}(?=\p{Ll})/gu, (start) => start.toLowerCase());
 
 /** Says what a form or an editor still needs before it can be sent. */
 @Component({
@@ -27,7 +27,7 @@ const inside = (name: string) => name.replace(/^\p{Lu}(?=\p{Ll})/u, (letter) => 
       margin: 0;
       padding: var(--z-space-2) var(--z-space-4);
       color: var(--z-text-soft);
-      font-size: var(--z-type-s);
+      font-size: var(--z-type-row-s);
       text-align: center;
 
       &::after {
