@@ -1,5 +1,7 @@
 import type { ParamProvider } from '@app/core/param/param';
+import type { Page } from '@playwright/test';
 import { until, type WebDriver, type WebElementPromise } from 'selenium-webdriver';
+import sharp from 'sharp';
 import type {} from '../src/environments/played-phone';
 import { filmOf } from './commands';
 import { expect } from './journey';
@@ -20,10 +22,21 @@ const enter = async (iphone: WebDriver, see: See) => {
 
 const arrive = async (iphone: WebDriver, see: See) => {
   await iphone.wait(until.urlContains('/tab/home'), 30_000);
-  const away = await see('Do not open for a day');
-  // It can't be clicked while it moves in.
-  await iphone.wait(() => away.click().then(() => true, () => false), 30_000);
+  await tap(iphone, see('Do not open for a day'));
   await see('Most picked right now');
+};
+
+/** Nothing can be clicked while it moves in. */
+const tap = async (iphone: WebDriver, button: WebElementPromise) => {
+  await iphone.wait(() => button.click().then(() => true, () => false), 30_000);
+};
+
+/** Maya comes back to the app. */
+const comeBack = async (iphone: WebDriver, see: See, request: Page['request']) => {
+  const kept = JSON.stringify(await signIn({ request }, 'maya'));
+  await iphone.executeScript((kept: string) => localStorage.setItem('hosted.signed-in', kept), kept);
+  await iphone.navigate().refresh();
+  await arrive(iphone, see);
 };
 
 onIphone("in the iPhone's engine a guest finds home", ({ iphone, see }) => enter(iphone, see));
@@ -62,7 +75,7 @@ onIphone("in the iPhone's engine a clip is cropped, not squeezed", async ({ ipho
     void param.openPage('util/video-pick', { data, trimflg: 1, cropflg: 3, callback: () => undefined });
   }, film);
   await see('6.8 seconds');
-  await (await see('css:app-clip-editor ion-button')).click();
+  await tap(iphone, see('css:app-clip-editor ion-button'));
   const clip = await (await see('css:app-video-pick video[controls]')).getProperty('src');
 
   /** How far the colours of the clip are from those in the middle of the film, of 255. */
@@ -87,11 +100,39 @@ onIphone("in the iPhone's engine a clip is cropped, not squeezed", async ({ ipho
   expect(difference).toBeLessThan(10);
 });
 
+onIphone("in the iPhone's engine a video that was picked shows on its card", async ({ iphone, see, request }) => {
+  await comeBack(iphone, see, request);
+  await iphone.executeScript(async () => {
+    const film = await (await fetch('assets/imgs/tutorial_en.mp4')).blob();
+    HTMLInputElement.prototype.showPicker = function () {
+      const chosen = new DataTransfer();
+      chosen.items.add(new File([film], 'film.mp4', { type: 'video/mp4' }));
+      this.files = chosen.files;
+      this.dispatchEvent(new Event('change'));
+    };
+    const param = (await window.phone!.app!('param')) as ParamProvider;
+    void param.openPage('post/create', { ...param.commu_create, prev: 'tab/commu' });
+  });
+  await tap(iphone, see('Add video'));
+  await tap(iphone, see('css:app-clip-editor ion-button'));
+  await see('css:app-video-pick video[controls]');
+  await tap(iphone, see('css:app-video-pick [slot=end] ion-button'));
+  const card = await see('css:app-media-field video');
+  /** One colour has none. */
+  const variety = async () => (await sharp(Buffer.from(await card.takeScreenshot(), 'base64')).stats()).entropy;
+  await expect.poll(variety).toBeGreaterThan(4);
+});
+
+onIphone("in the iPhone's engine a link is copied where nothing shares it", async ({ iphone, see }) => {
+  await enter(iphone, see);
+  await (await see('css:app-entry-cards button')).click();
+  await tap(iphone, see('css:app-viewer-header .who [aria-label=Share]'));
+  await see('css:ion-toast');
+  await expect.poll(() => iphone.executeScript(() => document.querySelector('ion-toast')?.message)).toBe('Content copied.');
+});
+
 onIphone("in the iPhone's engine a comment's field grows with its words", async ({ iphone, see, request }) => {
-  const kept = JSON.stringify(await signIn({ request }, 'maya'));
-  await iphone.executeScript((kept: string) => localStorage.setItem('hosted.signed-in', kept), kept);
-  await iphone.navigate().refresh();
-  await arrive(iphone, see);
+  await comeBack(iphone, see, request);
   await iphone.executeScript(() => window.phone!.open('zelvoria://post,5'));
   const field = await see('css:app-thread-field textarea');
   const { height } = await field.getRect();

@@ -1,7 +1,11 @@
 import { onPhone } from './platform';
 
-export async function copyText(text: string) {
-  if (!onPhone()) return navigator.clipboard.writeText(text);
+/** Copies a text, which may still be on its way: browsers ask for that at the tap, and not later. */
+export async function copyText(text: string | Promise<string>) {
+  if (!onPhone()) {
+    const coming = Promise.resolve(text).then((text) => new Blob([text], { type: 'text/plain' }));
+    return navigator.clipboard.write([new ClipboardItem({ 'text/plain': coming })]);
+  }
   const { Clipboard } = await import('@capacitor/clipboard');
-  await Clipboard.write({ string: text });
+  await Clipboard.write({ string: await text });
 }

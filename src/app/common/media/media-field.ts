@@ -7,6 +7,7 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
+import { Clip } from '../ui/clip';
 import { Picture } from '../ui/picture';
 import { LibraryHint } from './library-hint';
 import { type ClipRules, MediaPick } from './pick';
@@ -20,7 +21,7 @@ import { type ClipRules, MediaPick } from './pick';
  */
 @Component({
   selector: 'app-media-field',
-  imports: [IonIcon, LibraryHint, Picture, TranslatePipe],
+  imports: [Clip, IonIcon, LibraryHint, Picture, TranslatePipe],
   templateUrl: './media-field.html',
   styleUrls: ['./remove-sign.scss', './media-field.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -36,11 +36,10 @@ export class Sharing {
 
   /** Answers whether it was shared; a link that can't be made or is not sent tells nobody. */
   async share({ link, picture = AppAssets.web_logo, korean, english }: Shareable) {
-    await this.utilHelper.loadingProgress2();
+    const [message, subject] = this.param.locale_ui() === 'ko' ? [korean, subjects[0]] : [english, subjects[1]];
+    void this.utilHelper.loadingProgress2();
     try {
-      const url = await shortLink(link, picture);
-      const [message, subject] = this.param.locale_ui() === 'ko' ? [korean, subjects[0]] : [english, subjects[1]];
-      const outcome = await share({ message, subject, url });
+      const outcome = await share(shortLink(link, picture).then((url) => ({ message, subject, url })));
       if (outcome === 'copied') this.utilHelper.presentToast('COPY_DONE', 'middle');
       if (outcome === 'refused') this.utilHelper.presentToast('COPY_FAIL', 'middle');
       return outcome === 'shared' || outcome === 'copied';

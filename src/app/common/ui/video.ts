@@ -1,5 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, type ElementRef, input, viewChild } from '@angular/core';
 import { AppAssets } from '@app/core/static/app-assets';
+import { fromFirstPicture } from './first-picture';
 import { onLeavingScreen } from './near-screen';
 
 /** A video that plays in its place, with the controls that belong to it, and stops when it leaves the screen. */
@@ -38,8 +39,7 @@ export class Video {
   readonly autoplay = input(false, { transform: booleanAttribute });
   readonly muted = input(false, { transform: booleanAttribute });
   readonly poster = input<string>(AppAssets.back_1x1);
-  /** Begins a little later, because many videos begin with a black picture. */
-  protected readonly source = computed(() => (/^blob:|#/.test(this.src()) ? this.src() : `${this.src()}#t=0.1`));
+  protected readonly source = computed(() => fromFirstPicture(this.src()));
   private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
 
   constructor() {

@@ -3,15 +3,21 @@ const controls = 'button, a, input, textarea, ion-button, ion-input, ion-textare
 /** What stands at the lower edge of a page or a panel; a phone's keyboard pushes it up. */
 const bars = 'ion-footer, ion-tab-bar, .lower-bar';
 
-/** A toast of three lines reaches about so far from its middle. */
+/** A toast of three lines reaches so far. */
 const [width, height] = [240, 80];
 
-const at = (x: number, y: number, what: string) => document.elementsFromPoint(x, y).find((element) => element.matches(what));
+const isControl = (x: number, y: number) => document.elementsFromPoint(x, y).some((element) => element.matches(controls));
+
+/** The bar of what is on top: it comes last. */
+const lowerBar = () =>
+  [...document.querySelectorAll<HTMLElement>(bars)].reverse().find((bar) => Math.round(bar.getBoundingClientRect().bottom) >= innerHeight);
 
 /** Toasts hide nothing that people need next: one that would lie on a control stands above the bar at the lower edge instead. */
 export const clearPlace = (wanted: 'top' | 'middle' | 'bottom') => {
-  const [x, y] = [innerWidth / 2, innerHeight / 2];
-  const isTaken = [-0.5, 0, 0.5].some((right) => [-0.5, -0.25, 0, 0.25, 0.5].some((down) => at(x + right * width, y + down * height, controls)));
-  if (wanted === 'top' || (wanted === 'middle' && !isTaken)) return { position: wanted };
-  return { position: 'bottom', positionAnchor: at(x, innerHeight - 1, bars) as HTMLElement | undefined } as const;
+  const isTaken = () => {
+    const [columns, rows] = [[-0.5, 0, 0.5], [-0.5, -0.25, 0, 0.25, 0.5]];
+    return columns.some((x) => rows.some((y) => isControl(innerWidth / 2 + x * width, innerHeight / 2 + y * height)));
+  };
+  if (wanted === 'top' || (wanted === 'middle' && !isTaken())) return { position: wanted };
+  return { position: 'bottom', positionAnchor: lowerBar() } as const;
 };

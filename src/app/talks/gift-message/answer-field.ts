@@ -4,6 +4,7 @@ import { LibraryHint } from '@app/common/media/library-hint';
 import { MediaPick } from '@app/common/media/pick';
 import { UploadMeter } from '@app/common/media/upload-meter';
 import { Timers } from '@app/common/page/timers';
+import { Clip } from '@app/common/ui/clip';
 import { MessageField } from '@app/common/ui/message-field';
 import { OptionSheet } from '@app/common/ui/option-sheet';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -17,7 +18,7 @@ const settled = 350;
 /** Where a person answers a gift, in the page's footer: with words, and with a photo or a video that shows above them. */
 @Component({
   selector: 'app-answer-field',
-  imports: [LibraryHint, MessageField, TranslatePipe, UploadMeter],
+  imports: [Clip, LibraryHint, MessageField, TranslatePipe, UploadMeter],
   templateUrl: './answer-field.html',
   styleUrl: './answer-field.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

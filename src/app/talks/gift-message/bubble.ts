@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Avatar } from '@app/common/ui/avatar';
+import { Clip } from '@app/common/ui/clip';
 import { LinkedText } from '@app/common/ui/linked-text';
 import { Picture } from '@app/common/ui/picture';
 import { When } from '@app/common/ui/when';
@@ -11,7 +12,7 @@ import type { Message } from './message';
 /** One message, at the side of whoever wrote it. What the tag holds stands below its words. */
 @Component({
   selector: 'app-bubble',
-  imports: [Avatar, LinkedText, Picture, When],
+  imports: [Avatar, Clip, LinkedText, Picture, When],
   template: `
     @let one = message();
     @if (!one.isMine) {
@@ -25,7 +26,7 @@ import type { Message } from './message';
             @if (one.image; as image) {
               <app-picture [src]="image[0]" />
             } @else {
-              <video autoplay muted playsinline [src]="files[0]"></video>
+              <video [appClip]="files[0]"></video>
             }
             @if (one.type === video) {
               <img alt="" class="play" [src]="ass.video" />

@@ -1,7 +1,5 @@
 import { DestroyRef, Directive, effect, ElementRef, inject, input, signal, untracked } from '@angular/core';
-
-/** Many videos begin with a black picture. */
-const start = '#t=0.1';
+import { fromFirstPicture } from '@app/common/ui/first-picture';
 
 /**
  * A video element that shows one film after another. It holds a film only while it is given one: a phone has few decoders,
@@ -56,7 +54,7 @@ export class Player {
   private load(film: string | undefined) {
     this.shown.set(false);
     this.waits.set(false);
-    if (film) this.video.src = film + start;
+    if (film) this.video.src = fromFirstPicture(film);
     // An empty address would count as a film that can't be read.
     else this.video.removeAttribute('src');
     this.video.load();
