@@ -1,3 +1,4 @@
+import { heard } from './commands';
 import { expect, journey } from './journey';
 import { addVideo, enterAs, pickFile, rememberSignIn } from './people';
 
@@ -17,8 +18,10 @@ journey('a name that is taken keeps every other change; a free one goes everywhe
   await expect(introduction).toHaveValue('Now with a second dog');
 
   await name.fill('yuki.and.dogs');
+  const sent = heard(page);
   await save.click();
   await editor.waitFor({ state: 'detached' });
+  expect(sent.slice(0, 2)).toEqual(['send_check_nicknm', 'send_profile_modify_usr_basic']);
   await page.locator('app-profile-usr-detail').getByRole('button', { name: 'Close' }).click();
   await page.locator('app-profile').getByText('yuki.and.dogs').first().waitFor();
 });
