@@ -106,6 +106,7 @@ journey('a host sends a parcel with a typed number and a carrier, and its buyer 
   await confirm.click();
   await host.getByText('temporarily unstable').waitFor();
   await found();
+  await dialog.waitFor({ state: 'detached' });
   await ship();
   await confirm.click();
   await host.getByText('배송 준비로 처리했어요.').waitFor();

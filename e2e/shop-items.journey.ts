@@ -141,7 +141,11 @@ journey('the store opens without its banners, tries its items again, and leads t
   const again = store.getByRole('button', { name: '눌러서 다시 시도해 주세요' });
   await again.waitFor();
   await found();
-  await again.click();
+  // After two failures in a row the app itself may hold the next command back.
+  await expect(async () => {
+    if (await again.isVisible()) await again.click();
+    await expect(store.locator('app-item-card').first()).toBeVisible({ timeout: 2000 });
+  }).toPass();
   await store.getByRole('button', { name: '뷰티', exact: true }).click();
   await expect(store.locator('app-item-card')).toHaveCount(2);
   await store.getByText('무대 메이크업 배우기').click();
