@@ -8,8 +8,10 @@ type Tap = { at: number; x: number; y: number; on: Element; page: Element | null
 
 const isSecondHalf = (one: Tap, other: Tap) => other.at - one.at < soon && Math.hypot(other.x - one.x, other.y - one.y) < near;
 
+const isStillThere = ({ on, x, y }: Tap) => document.elementFromPoint(x, y)?.closest(pressable) === on;
+
 /** What the first tap was for has gone, and something else of the page is there. A popup above the page was called for. */
-const hasSlid = (one: Tap, other: Tap) => one.on !== other.on && one.page === other.page;
+const hasSlid = (one: Tap, other: Tap) => one.on !== other.on && one.page === other.page && !isStillThere(one);
 
 /**
  * Whoever taps twice means one thing. When the next row of a list, or whatever else, has slid under the finger meanwhile, the
