@@ -1,4 +1,4 @@
-import { effect, inject, Injectable, Injector, isSignal, untracked, type WritableSignal } from '@angular/core';
+import { computed, effect, inject, Injectable, Injector, isSignal, untracked, type WritableSignal } from '@angular/core';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Store } from '@app/device/store';
 
@@ -28,13 +28,12 @@ export class Drafts {
   open<T extends object>(editor: string, make: () => T, injector = inject(Injector)): T {
     const place = this.placeOf(editor);
     const form = make();
-    const cells = cellsOf(form);
-    const untouched = new Map(cells.map(([name, cell]) => [name, JSON.stringify(cell())]));
+    const cells = cellsOf(form).map(([name, cell]) => ({ name, cell, isTouched: changed(cell) }));
     const draft = this.kept.get(place) ?? {};
-    for (const [name, cell] of cells) if (name in draft) cell.set(draft[name]);
+    for (const { name, cell } of cells) if (name in draft) cell.set(draft[name]);
     effect(
       () => {
-        const touched = cells.map(([name, cell]) => [name, cell()]).filter(([name, now]) => JSON.stringify(now) !== untouched.get(name as string));
+        const touched = cells.filter(({ isTouched }) => isTouched()).map(({ name, cell }) => [name, cell()]);
         untracked(() => this.keep(place, Object.fromEntries(touched)));
       },
       { injector },
@@ -60,6 +59,12 @@ export class Drafts {
 }
 
 const isWritable = (value: unknown): value is Cell => isSignal(value) && 'set' in value;
+
+/** Whether a signal holds something else than now. Photos are long texts: they aren't compared while somebody types. */
+const changed = (cell: Cell) => {
+  const before = JSON.stringify(cell());
+  return computed(() => JSON.stringify(cell()) !== before);
+};
 
 const cellsOf = (part: object, place = ''): [string, Cell][] =>
   Object.entries(part).flatMap(([name, value]): [string, Cell][] => {
