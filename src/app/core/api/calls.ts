@@ -2,8 +2,8 @@ import type { WritableSignal } from '@angular/core';
 
 /**
  * Why a command brought no data: it was held back or a list was refused, it never reached the back end or got no reply in
- * time, was answered with something unreadable or with a status other than 200, or whoever asked has signed out meanwhile. The person has
- * already been told; a page only ends what it had begun.
+ * time, was answered with something unreadable or with a status other than 200, or whoever asked has signed out meanwhile.
+ * The person has already been told; a page only ends what it had begun.
  */
 export class CallFailure extends Error {
   override readonly name = 'CallFailure';

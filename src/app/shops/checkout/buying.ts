@@ -5,6 +5,7 @@ import { wait } from '@app/common/page/timers';
 import { isUnanswered } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
+import { orderState } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
 import type { Payment } from '@app/core/param/records/shops';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -13,7 +14,7 @@ import { AppEnvironment } from '@env';
 import { PAYMENT_GATEWAY } from './gateway/gateway';
 import { paymentRequest, titleOptions } from './gateway/request';
 import type { OrderForm } from './order-form';
-import { paidState, Payments, type Purchase, Unconfirmed } from './payments';
+import { Payments, type Purchase, Unconfirmed } from './payments';
 
 type Buyer = ReturnType<OrderForm['buyer']>;
 
@@ -121,7 +122,7 @@ export class Buying {
   private async welcome({ buyidx, pgidx, pgcost, spamt }: Purchase): Promise<undefined> {
     const { title, title_en, shoptype } = this.record.shopdata();
     const { purchase, buyer } = this.last ?? {};
-    this.record.shopdata.update((item) => ({ ...item, orderstate: paidState }));
+    this.record.shopdata.update((item) => ({ ...item, orderstate: orderState.paid }));
     this.param.cash_shop_new.set(1);
     this.count('try_payment_success', pgidx);
     await this.utilHelper.loadingEnd();

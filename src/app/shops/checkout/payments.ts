@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { CallFailure } from '@app/core/api/calls';
 import { Deed, Deeds } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { orderState } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -34,8 +35,6 @@ export class Unconfirmed extends CallFailure {
 const done = 200;
 /** The only answer by which a buyer may pay anew. */
 const unpaid = 402;
-/** Where an order stands once it is paid. */
-export const paidState = 5;
 
 const name = 'payment';
 
@@ -116,6 +115,6 @@ export class Payments {
       throw new CallFailure('unreadable');
     });
     if (reply.myspamt !== undefined) this.datahelperProvider.setMySP(reply.myspamt);
-    return reply.orderstate === paidState;
+    return reply.orderstate === orderState.paid;
   }
 }

@@ -11,6 +11,7 @@ import { ListRecords } from '@app/core/api/list-records';
 import type { BalanceReply } from '@app/core/api/replies';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
+import { applicationState } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
@@ -19,8 +20,7 @@ import { ProductLog } from './product-log';
 
 type Application = { shopid: number; priceoptidx: number };
 
-/** Where an application stands: the host has it, or it was taken back. */
-const [applied, cancelled] = [2, 6];
+const { applied, cancelled } = applicationState;
 const [question, purchase] = [110, 6] as const;
 
 /** Applying for an item with star pieces. They leave the account at once, and only once. */

@@ -16,7 +16,7 @@ import type { Writing } from './writing';
   selector: 'app-writer',
   imports: [LibraryHint, MessageField, TranslatePipe],
   templateUrl: './writer.html',
-  styleUrl: './writer.scss',
+  styleUrls: ['../message-footer.scss', './writer.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Writer {
@@ -48,10 +48,5 @@ export class Writer {
 
   protected callChatOptionUI() {
     void this.sheet.open({ IMG_ADD: () => this.pick.wholePhoto((photo) => this.writing().pick(photo)) });
-  }
-
-  /** The button that sends would take the focus, and close the keyboard for a moment. */
-  protected keepKeyboard(event: Event) {
-    if (event.target instanceof Element && event.target.closest('.send')) event.preventDefault();
   }
 }

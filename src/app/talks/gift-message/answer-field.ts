@@ -20,7 +20,7 @@ const settled = 350;
   selector: 'app-answer-field',
   imports: [Clip, LibraryHint, MessageField, TranslatePipe, UploadMeter],
   templateUrl: './answer-field.html',
-  styleUrl: './answer-field.scss',
+  styleUrls: ['../message-footer.scss', './answer-field.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AnswerField {
