@@ -10,7 +10,7 @@ import { filled } from '../forms/rules';
   imports: [TranslatePipe],
   template: `
     <!-- Buttons beside the field leave it the focus, and with it the phone's keyboard. -->
-    <form (submit)="$event.preventDefault(); sent.emit()" (mousedown)="$event.target !== field && $event.preventDefault()">
+    <form (submit)="$event.preventDefault(); sent.emit()" (mousedown)="keepFocus($event)">
       <ng-content />
       <div class="words">
         <textarea
@@ -50,5 +50,10 @@ export class MessageField {
 
   focus() {
     this.field().nativeElement.focus();
+  }
+
+  /** Answers nothing: an event whose handler answers `false` is cancelled, and a tap on the field itself has to count. */
+  protected keepFocus(event: Event) {
+    if (event.target !== this.field().nativeElement) event.preventDefault();
   }
 }
