@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
 import { type LedgerEntry, reasons } from '@app/core/mail';
 import { ParamProvider } from '@app/core/param/param';
 
@@ -23,12 +24,18 @@ const titles: Record<string, Title | undefined> = {
 /** Why star pieces come or went: `<app-reward-title [reward]="entry" [name]="entry.targetnm" />` says "Star Pieces sent to maya". */
 @Component({
   selector: 'app-reward-title',
-  imports: [TranslatePipe],
+  imports: [TranslatePipe, WrittenIn],
   template: `
     @if (title(); as title) {
-      {{ nameLeads() ? name() : '' }} {{ title.text | translate }} {{ title.name && !nameLeads() ? name() : '' }}
+      @if (nameLeads()) {
+        <span [attr.lang]="name() | writtenIn">{{ name() }}</span>
+      }
+      {{ title.text | translate }}
+      @if (title.name && !nameLeads()) {
+        <span [attr.lang]="name() | writtenIn">{{ name() }}</span>
+      }
       @if (reward().rewardtype === reasons.team && reward().msg) {
-        <small>: {{ reward().msg }}</small>
+        <small [attr.lang]="reward().msg | writtenIn">: {{ reward().msg }}</small>
       }
     }
   `,

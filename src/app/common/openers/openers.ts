@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { CallFailure } from '@app/core/api/calls';
 import type { Curation } from '@app/core/audition';
 import type { TextKey } from '@app/core/language/text-key';
 import type { PageRoute } from '@app/core/param/pages';
@@ -25,7 +26,7 @@ const picked: readonly Kind[] = ['challenge', 'entries', 'recommended'];
 
 /**
  * Opens what a card, a banner or a notification stands for, and answers whether it did; otherwise the person has been
- * told why. Who may open something is asked before, with `Gate`.
+ * told why, once. Who may open something is asked before, with `Gate`.
  *
  *     await this.openers.open('audition', idx, { from: 'tab/profile', as: 'audi2' });
  *     await this.openers.open('entry', idx, { from: 'chall/usrlist', as: 'chall3', record: { flg: 7, round, challenge_data, push: false } });
@@ -49,15 +50,16 @@ export class Openers {
       const way = await this.find(kind, id, from);
       if (url !== this.router.url) return false;
       if (!way) {
-        this.utilHelper.presentToast(goneText(kind) ?? 'Network_Error', 'middle');
+        const { gone = 'Network_Error', goesQuietly }: Thing = things[kind];
+        if (!goesQuietly) this.utilHelper.presentToast(gone, 'middle');
         return false;
       }
       tap.found = true;
       this.utilHelper.btnFeedback(2);
       this.param.pick_tooltip_ui ||= picked.includes(kind);
       return await this.go({ page: as ?? way.page, record: { ...way.record, ...record } } as Way);
-    } catch {
-      this.utilHelper.presentToast('Network_Error', 'middle');
+    } catch (failure) {
+      if (!(failure instanceof CallFailure)) this.utilHelper.presentToast('Network_Error', 'middle');
       return false;
     } finally {
       if (this.tap === tap) this.tap = undefined;

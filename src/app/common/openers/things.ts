@@ -10,6 +10,8 @@ export type Way = { [R in PageRoute]: { page: R; record: PageRecord<R> } }[PageR
 export type Thing = {
   /** The text that says that it is gone. */
   gone?: TextKey;
+  /** Only links say so: a tap on one that is gone does nothing. */
+  goesQuietly?: true;
   /** Fetches it and answers the page that shows it, or nothing when it is gone. `prev` names the page that is left for it. */
   find: (finder: Finder, id: number, prev: string) => Promise<Way | undefined>;
 };
@@ -91,21 +93,22 @@ export const things = {
     },
   },
   article: {
-    gone: 'Deleted_Content',
+    gone: 'Deleted_Content6',
+    goesQuietly: true,
     find: async (finder, idx, prev_page) => {
       const data = await finder.article(idx);
       return data && { page: 'util/magazine/view', record: { data, prev_page } };
     },
   },
   shopItem: {
-    gone: 'Deleted_Content',
+    gone: 'Deleted_Item',
     find: async (finder, idx, prev_page) => {
       const data = await finder.shopItem(idx);
       return data && { page: 'shop', record: { data, flg: 1, prev_page } };
     },
   },
   storeItem: {
-    gone: 'Deleted_Content',
+    gone: 'Deleted_Item',
     find: async (finder, idx, prev_page) => {
       const data = await finder.storeItem(idx);
       return data && { page: 'cashshop/info', record: { data, flg: 1, prev_page } };

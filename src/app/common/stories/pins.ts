@@ -29,7 +29,6 @@ export class Pins {
       this.utilHelper.presentToast(result === 200 ? done : 'Post_Fixed_Fail', 'middle');
       return result === 200;
     } catch {
-      this.utilHelper.presentToast('Network_Error', 'middle');
       return false;
     }
   }

@@ -7,6 +7,7 @@ import {
 } from './seoul-time';
 
 const dayAndTime = { asian: 'MMM Do(ddd) H:mm', es: 'lll', en: 'ddd, MMM Do, H:mm' };
+const dayOfYear = { asian: 'MMM Do', es: 'Do MMM', en: 'MMM Do' };
 
 /** Dates as pages tell them, by this device's clock and in the interface's language. */
 export class DateTexts {
@@ -33,15 +34,15 @@ export class DateTexts {
 
   // A time in Seoul, told in this device's time
   getDateStringAgo = (date: AnyDate) => this.tell(date, { shift: true, near: 'ago', pattern: 'lll' });
-  getDateStringAgo2 = (date: AnyDate) => this.tell(date, { shift: true, near: 'ago', pattern: 'MMM Do' });
+  getDateStringAgo2 = (date: AnyDate) => this.tell(date, { shift: true, near: 'ago', pattern: dayOfYear });
   getDateStringAgo3 = (date: AnyDate) => this.tell(date, { shift: true, near: 'ago', pattern: 'll' });
   getDateStringSince2 = (date: AnyDate) => this.tell(date, { shift: true, pattern: dayAndTime });
   getDateStringSince3 = (date: AnyDate) => this.tell(date, { shift: true, pattern: 'lll' });
 
   // A date as it is given: a time of this device or a day of the calendar
   getDateStringWithoutTZAgo = (date: AnyDate) => this.tell(date, { near: 'ago', pattern: 'lll' });
-  getDateStringWithoutTZAgo2 = (date: AnyDate) => this.tell(date, { near: 'ago', pattern: 'MMM Do' });
-  getDateStringWithoutTZTimeline2 = (date: AnyDate) => this.tell(date, { near: 'time', pattern: 'MMM Do' });
+  getDateStringWithoutTZAgo2 = (date: AnyDate) => this.tell(date, { near: 'ago', pattern: dayOfYear });
+  getDateStringWithoutTZTimeline2 = (date: AnyDate) => this.tell(date, { near: 'time', pattern: dayOfYear });
   getTimeString = (date: AnyDate) => this.tell(date, { pattern: 'LT' });
   getDateStringWithoutTZDue = (date: AnyDate) => this.tell(date, { pattern: dayAndTime });
   getDateStringWithoutTZDue2 = (date: AnyDate) =>

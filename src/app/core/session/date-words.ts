@@ -49,9 +49,16 @@ export function write(date: number, pattern: string, language: Language) {
 const plural = new Intl.PluralRules('en', { type: 'ordinal' });
 const ordinals: Partial<Record<Intl.LDMLPluralRule, string>> = { one: 'st', two: 'nd', few: 'rd', other: 'th' };
 
+/** What has just happened, where people don't say that it happens now. */
+const justNow: Partial<Record<Language, string>> = { ko: '방금', ja: 'たった今', zh: '剛剛' };
+
 /** "3 hours ago", "tomorrow", "now". */
-export const relative = (language: Language, count: number, unit: Intl.RelativeTimeFormatUnit) =>
-  relatives(localeTag(language)).format(count, unit);
+export function relative(language: Language, count: number, unit: Intl.RelativeTimeFormatUnit) {
+  if (unit === 'second' && !count && justNow[language]) return justNow[language];
+  const text = relatives(localeTag(language)).format(count, unit);
+  // "21時間前"
+  return language === 'ja' ? text.replace(' ', '') : text;
+}
 
 const formatter = kept((part, tag) => new Intl.DateTimeFormat(tag, { ...named[part], timeZone: 'UTC' }));
 const relatives = kept((tag) => new Intl.RelativeTimeFormat(tag, { numeric: 'auto' }));

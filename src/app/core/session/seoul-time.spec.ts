@@ -52,6 +52,16 @@ describe('formatDate', () => {
       plain(formatDate('2024-05-01 15:05:00', { pattern }, { now, zone: seoul, language }));
     expect([told(pattern), told('lll')]).toEqual([due, full]);
   });
+
+  it.each([
+    ['ko', '방금', '3시간 전', '어제'],
+    ['ja', 'たった今', '3時間前', '昨日'],
+    ['zh', '剛剛', '3 小時前', '昨天'],
+    ['es', 'ahora', 'hace 3 horas', 'ayer'],
+  ] as const)('says in %s how long ago something was', (language, ...told) => {
+    const dates = ['2024-05-15 11:59:30', '2024-05-15 09:00:00', '2024-05-14 10:00:00'];
+    expect(dates.map((date) => plain(formatDate(date, ago, { now, zone: seoul, language })))).toEqual(told);
+  });
 });
 
 describe('remaining', () => {

@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { SessionStart } from '@app/common/session/session-start';
+import { CallFailure } from '@app/core/api/calls';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider, type PushTarget } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -84,8 +85,10 @@ export class WhereTo {
         return this.param.appinit.set(true);
       }
       if (gone) this.utilHelper.presentToast(gone, 'middle');
-    } catch {
-      if (target.told) this.utilHelper.presentToast('Network_Error', 'middle');
+    } catch (failure) {
+      // While the app runs, the command channel has said so.
+      const isKnown = running && failure instanceof CallFailure;
+      if (target.told && !isKnown) this.utilHelper.presentToast('Network_Error', 'middle');
       if (running && target.stays) return;
     }
     return this.goHome();

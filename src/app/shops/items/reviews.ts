@@ -57,7 +57,7 @@ export class ItemReviews {
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 5 }))) return;
     const isGone = !refused(await this.httpSendProvider.send_shop_review_delete(this.datahelperProvider.getMyAcctId(), idx));
     if (isGone) this.feed().remove(idx);
-    this.utilHelper.presentToast(isGone ? 'Post_Deleted' : 'Order_State_Fail', 'middle');
+    this.utilHelper.presentToast(isGone ? 'Shop_Review_Deleted' : 'Order_State_Fail', 'middle');
   }
 
   private report(data: ItemReview) {
