@@ -37,7 +37,7 @@ export const client = (options: Parameters<typeof createService>[0] = {}) => {
   const sendAs = async <N extends keyof Commands>(acctid: number, name: N, ...values: Sent<Commands[N]>) => {
     const command = commands[name] as unknown as Command<readonly unknown[], unknown>;
     const data = command.data(values);
-    const session = sessionOf(uidOf(acctid) ?? (data['masterid'] as string | undefined));
+    const session = sessionOf(uidOf(acctid) ?? ((data['masterid'] ?? data['uid']) as string | undefined));
     const response = await ask('/service/api', { cmd: command.cmd, data }, session);
     const { status, data: answer } = response?.json as { status: number; data: Answered<Commands[N]> };
     if (status !== 200) throw new Error(`status ${status}`);

@@ -4,6 +4,7 @@ import { parseArgs } from 'node:util';
 import { tellMore } from './stories/demo/tell';
 import { whoCanSignIn } from './hosted/sign-in';
 import { createService } from './service';
+import { remedy } from './base/remedy';
 import { serve, site } from './base/server';
 
 const { values } = parseArgs({
@@ -19,22 +20,28 @@ const { values } = parseArgs({
   },
 });
 
-const { responders, service, upgrade } = createService({
-  data: path.resolve(values.data),
-  pictures: values.pictures && path.resolve(values.pictures),
-  reviewAfter: Number(values.review) * 1000,
-});
-tellMore(service.db, service.now(), Number(values.crowd));
-if (values.site) responders.push(site(path.resolve(values.site)));
+/** What to do about a failure, where that is known. */
+const adviceOn = (failure: unknown) =>
+  (failure as NodeJS.ErrnoException).syscall === 'listen'
+    ? `Port ${values.port} is taken, or not for everybody. Choose another one: PORT=8200 npm start`
+    : remedy(failure);
 
 try {
+  const { responders, service, upgrade } = createService({
+    data: path.resolve(values.data),
+    pictures: values.pictures && path.resolve(values.pictures),
+    reviewAfter: Number(values.review) * 1000,
+  });
+  tellMore(service.db, service.now(), Number(values.crowd));
+  if (values.site) responders.push(site(path.resolve(values.site)));
   const server = await serve(responders, Number(values.port), upgrade);
   const { port } = server.address() as AddressInfo;
   process.send?.(port);
   console.log(`Zelvoria is open at http://localhost:${port}. Sign in as`);
   console.log(whoCanSignIn(service.db));
 } catch (error) {
-  if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
-  console.error(`Port ${values.port} is taken. Choose another one: PORT=8200 npm start`);
+  const advice = adviceOn(error);
+  if (!advice) throw error;
+  console.error(advice);
   process.exit(1);
 }

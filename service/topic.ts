@@ -30,10 +30,8 @@ type Received<C> = C extends FormCommand<infer F, unknown> ? Record<keyof F, any
 type Answer<T> = T extends readonly unknown[] ? T : T extends Lists<unknown> ? T | Refusal : object;
 type Refusal = { result: number; lists?: undefined };
 
-type Handler<C extends { reply: unknown }> = (
-  data: Received<C>,
-  caller: Caller,
-) => Answer<C['reply']> | Promise<Answer<C['reply']>>;
+/** It answers at once: what a command writes is one transaction, and others would get into one that waits. */
+type Handler<C extends { reply: unknown }> = (data: Received<C>, caller: Caller) => Answer<C['reply']>;
 export type Handlers = { [K in keyof Commands]?: Handler<Commands[K]> };
 
 /** One subject of the service: its tables, its part of the demo community and the commands it answers. */

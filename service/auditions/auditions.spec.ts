@@ -64,6 +64,8 @@ it('gives private questions and every answer to those whom they concern, and bla
   const answer = { ...ask, acctid: yeoul, comment: 'Yes', toidx: question };
   expect((await send('send_qna_create', { ...answer, acctid: kumo })).result).toBe(404);
   expect((await send('send_qna_create', { ...answer, hideflg: 1 })).result).toBe(200);
+  // An answer would make no sense without its question.
+  await send('send_acct_block', yeoul, haneul, 'usr', 'A');
   const readBy = async (viewer: number) =>
     AuditionQnaRow.fromJson(await send('send_qna_list', 1, viewer)).lists.slice(-2).map(({ comment }) => comment);
   const both = ['Between us?', 'Yes'];

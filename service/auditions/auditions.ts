@@ -78,10 +78,11 @@ export const auditionLists: Topic = {
     const open = () => sql`au.authflg = 3 and statecd = 'A' and enddate >= ${today()}`;
     const over = () => sql`au.authflg = 3 and (statecd <> 'A' or enddate < ${today()})`;
     const newest = sql`order by au.idx desc`;
-    /** An agency's own page also shows, below the others, what is over but not closed, and to the agency what is under review. */
+    /** What an agency's page shows of its own: to the agency also what nobody has approved. */
+    const shown = (owner: number, viewer: number) => sql`au.acctid = ${owner} and (au.authflg = 3 or au.acctid = ${viewer})`;
+    /** Below the others stands what is over but not closed. */
     const recruiting = (owner: number, viewer: number) =>
-      sql`au.acctid = ${owner} and statecd = 'A' and (au.authflg = 3 or au.acctid = ${viewer})
-        order by enddate >= ${today()} desc, createddate desc`;
+      sql`${shown(owner, viewer)} and statecd = 'A' order by enddate >= ${today()} desc, createddate desc`;
     const lastEnded = (page: number) => sql`order by enddate desc, au.idx desc ${pageFrom(page)}`;
 
     return {
@@ -129,8 +130,8 @@ export const auditionLists: Topic = {
       send_audition_active_list: ({ acctid }) => rows(ActiveAuditionRow, auditions(db, recruiting(acctid, acctid))),
       send_audition_biz_list: ({ acctid }, caller) =>
         rows(BizAuditionRow, auditions(db, recruiting(acctid, caller.acctid))),
-      send_audition_biz_past_list: ({ acctid }) =>
-        rows(BizPastAuditionRow, auditions(db, sql`au.acctid = ${acctid} and statecd <> 'A' ${newest}`)),
+      send_audition_biz_past_list: ({ acctid }, caller) =>
+        rows(BizPastAuditionRow, auditions(db, sql`${shown(acctid, caller.acctid)} and statecd <> 'A' ${newest}`)),
 
       send_qna_list: asking.list,
       send_qna_create: asking.create,

@@ -86,12 +86,10 @@ export const casting: Topic = {
         const audition = own(db, acctid, idx);
         if (!audition) return gone;
         tellApplicants(audition, cancelled);
-        db.transaction(() => {
-          db.run`delete from audition where idx = ${idx}`;
-          db.run`delete from application where idx = ${idx}`;
-          db.run`delete from auditionscrap where idx = ${idx}`;
-          forget(db, 'audition', idx);
-        });
+        db.run`delete from audition where idx = ${idx}`;
+        db.run`delete from application where idx = ${idx}`;
+        db.run`delete from auditionscrap where idx = ${idx}`;
+        forget(db, 'audition', idx);
         return done;
       },
 

@@ -28,7 +28,9 @@ export class Db {
 
   /** Opens the file. A damaged one is set aside, never overwritten; one that another program holds is left alone. */
   static open(file: string, say: (line: string) => void = console.log): Db {
-    fs.mkdirSync(path.dirname(file), { recursive: true });
+    const folder = path.dirname(file);
+    fs.mkdirSync(folder, { recursive: true });
+    fs.accessSync(folder, fs.constants.W_OK);
     try {
       const db = new Db(new Database(file));
       db.file.exec('pragma busy_timeout = 2000; pragma journal_mode = wal');
@@ -45,7 +47,7 @@ export class Db {
   /** All rows, as records. */
   all<T = Record<string, never>>(text: TemplateStringsArray, ...values: (Bound | Sql)[]): T[] {
     const whole = joined(text, values);
-    return this.file.prepare(whole.text).all(whole.bound) as T[];
+    return this.file.prepare(whole.text).all(bound(whole.values)) as T[];
   }
 
   /** The first row, if there is one. */
@@ -56,7 +58,7 @@ export class Db {
   /** Changes something; answers how many rows, and the id of a new one. */
   run(text: TemplateStringsArray, ...values: (Bound | Sql)[]) {
     const whole = joined(text, values);
-    const { changes, lastInsertRowid } = this.file.prepare(whole.text).run(whole.bound);
+    const { changes, lastInsertRowid } = this.file.prepare(whole.text).run(bound(whole.values));
     return { changes, id: Number(lastInsertRowid) };
   }
 
@@ -75,17 +77,17 @@ export class Db {
     const statement = this.file.prepare(
       `insert into ${names[0]} (${names.slice(1).join(', ')}) select ${values} from json_each(?)`,
     );
-    const rows = records.map((record) => columns.map((column) => plain(record[column])));
-    return Number(statement.run(JSON.stringify(rows)).lastInsertRowid);
+    const rows = records.map((record) => bound(columns.map((column) => record[column])));
+    return Number(statement.run([JSON.stringify(rows)]).lastInsertRowid);
   }
 
   /** One row, found by its `idx`. */
   find<T>(table: string, idx: number): T | undefined {
-    return this.file.prepare(`select * from ${identifier(table)} where idx = ?`).get(idx) as T | undefined;
+    return this.file.prepare(`select * from ${identifier(table)} where idx = ?`).get(bound([idx])) as T | undefined;
   }
 
   delete(table: string, idx: number) {
-    this.file.prepare(`delete from ${identifier(table)} where idx = ?`).run(idx);
+    this.file.prepare(`delete from ${identifier(table)} where idx = ?`).run(bound([idx]));
   }
 
   /** Changes the given fields of one row, found by its `idx` or another key. */
@@ -95,7 +97,7 @@ export class Db {
     const changes = columns.map((column) => `${identifier(column)} = ?`).join(', ');
     this.file
       .prepare(`update ${identifier(table)} set ${changes} where ${identifier(key)} = ?`)
-      .run(...Object.values(record).map(plain), idx);
+      .run(bound([...Object.values(record), idx]));
   }
 
   /** Runs all of it or nothing. Inside another one it is a part of that. */
@@ -107,7 +109,8 @@ export class Db {
       this.file.exec('commit');
       return result;
     } catch (error) {
-      this.file.exec('rollback');
+      // A full disk has ended it already.
+      if (this.file.inTransaction) this.file.exec('rollback');
       throw error;
     }
   }
@@ -134,20 +137,26 @@ export const setAside = (file: string) => {
   return kept;
 };
 
-const joined = (text: readonly string[], values: readonly (Bound | Sql)[]): { text: string; bound: Value[] } =>
-  values.reduce<{ text: string; bound: Value[] }>(
+type Whole = { text: string; values: Bound[] };
+
+const joined = (text: readonly string[], values: readonly (Bound | Sql)[]): Whole =>
+  values.reduce<Whole>(
     (whole, value, k) => {
-      const part = value instanceof Sql ? joined(value.text, value.values) : { text: '?', bound: [plain(value)] };
-      return { text: whole.text + part.text + text[k + 1], bound: [...whole.bound, ...part.bound] };
+      const part = value instanceof Sql ? joined(value.text, value.values) : { text: '?', values: [value] };
+      return { text: whole.text + part.text + text[k + 1], values: [...whole.values, ...part.values] };
     },
-    { text: text[0], bound: [] },
+    { text: text[0], values: [] },
   );
 
-const plain = (value: Bound): Value => {
-  if (value === undefined) return null;
-  if (typeof value === 'boolean') return Number(value);
-  return value instanceof Date ? value.toISOString() : value;
-};
+/** The values of a statement. They may come from outside, and the driver ends the whole process at a record among them. */
+const bound = (values: readonly Bound[]): Value[] =>
+  values.map((value) => {
+    if (value === undefined) return null;
+    if (typeof value === 'boolean') return Number(value);
+    if (value instanceof Date) return value.toISOString();
+    if (value !== null && typeof value === 'object') throw new TypeError('The database takes numbers and texts only');
+    return value;
+  });
 
 /** Column names come from our own records; one with anything but letters, digits and `_` is a programming error. */
 const identifier = (name: string) => {

@@ -1,6 +1,5 @@
 import fs from 'node:fs/promises';
 import http from 'node:http';
-import { isIP } from 'node:net';
 import path from 'node:path';
 import type { Duplex } from 'node:stream';
 import zlib from 'node:zlib';
@@ -58,18 +57,19 @@ export const serve = (responders: Responder[], port: number, upgrade: Upgrade): 
   });
 };
 
-/**
- * Whether a page of another address asks: only the app itself may act for the person at this machine. A name that somebody
- * has made lead here is another address too.
- */
+/** What this machine calls itself. Any other name or number is one that somebody has made lead here. */
+const ownNames = ['localhost', '127.0.0.1'];
+
+/** Whether a page of another address asks: only the app itself may act for the person at this machine. */
 const isForeign = ({ headers: { origin, host = '' } }: http.IncomingMessage) => {
-  const [name] = host.split(/:\d*$/);
-  if (name !== 'localhost' && !isIP(name.replace(/^\[|\]$/g, ''))) return true;
+  if (!ownNames.includes(host.replace(/:\d*$/, ''))) return true;
   return origin !== undefined && (!URL.canParse(origin) || new URL(origin).host !== host);
 };
 
 const answer = async (responders: Responder[], incoming: http.IncomingMessage, outgoing: http.ServerResponse) => {
   if (isForeign(incoming)) return void outgoing.writeHead(403).end();
+  // No other page may lay the app under something that a person taps.
+  outgoing.setHeader('Content-Security-Policy', "frame-ancestors 'self'");
   const body = await read(incoming, incoming.method === 'PUT' ? largestUpload : largest);
   if (!body) return void outgoing.writeHead(413, { Connection: 'close' }).end();
   const origin = `http://${incoming.headers.host}`;

@@ -92,10 +92,8 @@ export const entering: Topic = {
         if (!entry) return done;
         if (entry.acctid !== sender(db, acctid).acctid) return gone;
         if (!isIn(service, entry, uploading)) return notDeleted;
-        db.transaction(() => {
-          db.run`delete from entry where idx = ${idx}`;
-          forget(db, 'entry', idx);
-        });
+        db.run`delete from entry where idx = ${idx}`;
+        forget(db, 'entry', idx);
         return done;
       },
 

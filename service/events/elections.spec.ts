@@ -17,8 +17,8 @@ const setUp = async () => {
 
   const ask = (acctid: number, phone: string, uuid: string, election = idx) => send('send_vote_request', acctid, election, uuid, phone);
   const prove = async (acctid: number, phone: string) => {
-    await sendAs(acctid, 'send_req_phone_twilio', `of ${acctid}`, 'KR', phone);
-    await sendAs(acctid, 'send_verify_phone_twilio', { uid: `of ${acctid}`, phone, pincode: /\d{6}$/.exec(said.at(-1)!)![0] });
+    await sendAs(acctid, 'send_req_phone_twilio', '', 'KR', phone);
+    await sendAs(acctid, 'send_verify_phone_twilio', { uid: '', phone, pincode: /\d{6}$/.exec(said.at(-1)!)![0] });
   };
   const cast = (acctid: number, phone: string, uuid: string, token = '', chosen = picks.join()) =>
     send('send_vote_confirm', acctid, idx, uuid, phone, 'device', token, chosen, 'email');
@@ -26,7 +26,8 @@ const setUp = async () => {
 };
 
 it('takes one vote of each person, phone and device, from a proven phone, and shows what it has changed', async () => {
-  const { send, idx, picks, ask, prove, cast } = await setUp();
+  const { send, idx, picks, candidates, ask, prove, cast } = await setUp();
+  const out = (await candidates()).find(({ aliveflg }) => aliveflg !== 1)!.idx;
   const phone = '+821055512345';
   const { token, phoneflg } = await ask(haneul, phone, 'mine');
   expect(phoneflg).toBe(1);
@@ -37,8 +38,9 @@ it('takes one vote of each person, phone and device, from a proven phone, and sh
     await cast(haneul, '+821055512346', 'mine', token),
     await cast(haneul, phone, 'mine', token, picks.slice(1).join()),
     await cast(haneul, phone, 'mine', token, [...picks.slice(1), picks[1]].join()),
+    await cast(haneul, phone, 'mine', token, [...picks.slice(1), out].join()),
   ];
-  expect(refused.map(({ result }) => result)).toEqual([400, 400, 400, 400]);
+  expect(refused.map(({ result }) => result)).toEqual([400, 400, 400, 400, 400]);
 
   const before = await send('send_election_info', haneul, idx);
   expect(before.vote_cast).toBeUndefined();

@@ -14,16 +14,17 @@ export class Refusal extends Error {
   }
 }
 
-/** Runs the action that an address under `base` names; a refusal answers its code. */
+/** Runs the action that an address under `base` names, as one transaction; a refusal answers its code. */
 export const actions = (
+  { db }: Service,
   base: string,
   all: Record<string, (data: any, request: Request) => unknown>, // eslint-disable-line @typescript-eslint/no-explicit-any
-): Responder => async (request) => {
+): Responder => (request) => {
   const { method, path } = request;
   const name = path.slice(base.length);
   if (method !== 'POST' || !path.startsWith(base) || !Object.hasOwn(all, name)) return undefined;
   try {
-    return { json: (await all[name](request.json(), request)) ?? {} };
+    return { json: db.transaction(() => all[name](request.json(), request)) ?? {} };
   } catch (error) {
     if (error instanceof Refusal) return { status: 400, json: { code: error.code } };
     throw error;
@@ -56,7 +57,7 @@ export const auth = (service: Service): Responder => {
     say(`Mail to ${person.email}: please verify your address at ${link}`);
   };
 
-  return actions('/service/hosted/auth/', {
+  return actions(service, '/service/hosted/auth/', {
     'sign-in': ({ email, password }) => {
       const person = byEmail(email);
       if (!person) throw new Refusal('auth/user-not-found');
@@ -121,27 +122,31 @@ export const auth = (service: Service): Responder => {
 /** The sign-in kits: who can be chosen in them, and what they say of whoever was. */
 export const kitChooser = (service: Service): Responder => {
   const { db } = service;
+  /** Those who sign in by e-mail are in none. */
+  const known = (kit: Kit) => {
+    if (!kits.includes(kit)) throw new Refusal('auth/operation-not-allowed');
+    return kit;
+  };
   const choose = (person: SignIn) => {
     const { uid, kitid, name, email, photo, provider } = person;
     return { uid, id: kitid, name, email, photo, token: ticket(service, provider as Kit, uid) };
   };
 
-  return actions('/service/kits/', {
+  return actions(service, '/service/kits/', {
     people: ({ kit }) => ({
-      people: db.all`select uid, name, email, photo from sign_in where provider = ${String(kit)} order by rowid`,
+      people: db.all`select uid, name, email, photo from sign_in where provider = ${known(kit)} order by rowid`,
     }),
 
     choose: ({ kit, uid }) => {
       const person = signInOf(db, String(uid));
-      if (!person || person.provider !== kit) throw new Refusal('auth/user-not-found');
+      if (person?.provider !== known(kit)) throw new Refusal('auth/user-not-found');
       return choose(person);
     },
 
     'someone-new': ({ kit, name, email }) => {
-      if (!kits.includes(kit)) throw new Refusal('auth/operation-not-allowed');
-      const known = db.get<SignIn>`
-        select * from sign_in where provider = ${kit} and email = ${String(email).toLowerCase()}`;
-      if (known) return choose(known);
+      const before = db.get<SignIn>`
+        select * from sign_in where provider = ${known(kit)} and email = ${String(email).toLowerCase()}`;
+      if (before) return choose(before);
       const uid = kit === 'kakao' || kit === 'naver' ? kit.toUpperCase() + randomNumber() : newUid();
       addSignIn(db, { uid, provider: kit, name: String(name), email: String(email) });
       return choose(signInOf(db, uid)!);

@@ -36,8 +36,9 @@ const about = new Set<keyof Commands>([
 ]);
 
 /** Whether a command is sent in nobody else's name. Guests have none: they send 0. */
-export const isOwn = (name: keyof Commands, { acctid, masterid }: Record<string, unknown>, caller: Caller) =>
-  (about.has(name) || !Number(acctid) || Number(acctid) === caller.acctid) && (!masterid || masterid === caller.uid);
+export const isOwn = (name: keyof Commands, { acctid, masterid, uid }: Record<string, unknown>, caller: Caller) =>
+  (about.has(name) || !Number(acctid) || Number(acctid) === caller.acctid) &&
+  [masterid, uid].every((person) => !person || person === caller.uid);
 
 const localeOf = (accepted = '') => {
   const [first] = accepted.split(/[,;]/);

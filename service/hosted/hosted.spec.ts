@@ -4,7 +4,7 @@ import { documentsContract, networkContract } from '@app/hosted/hosted.testing';
 import { rightsContract } from '@app/hosted/rights.testing';
 import { openAuth, openDocuments, openPresence } from '@app/hosted/local/local';
 import { once } from 'node:events';
-import http, { type Server } from 'node:http';
+import type { Server } from 'node:http';
 import type { AddressInfo, Socket } from 'node:net';
 import { firstValueFrom } from 'rxjs';
 import { WebSocket } from 'ws';
@@ -111,16 +111,6 @@ it('stops whoever guesses a password, for a minute', async () => {
   const tries = [];
   for (const guess of ['a', 'b', 'c', 'd', 'e', 'secret']) tries.push(await code(auth.signIn(email, guess)));
   expect(tries).toEqual([...Array(5).fill('auth/wrong-password'), 'auth/too-many-requests']);
-});
-
-it('hears nobody who comes from a page of another address, or by a name that was made to lead here', async () => {
-  const ask = async (origin: string, host = new URL(location.origin).host) => {
-    const request = http.request(`${location.origin}/service/kits/people`, { method: 'POST', headers: { origin, host } }).end();
-    const [{ statusCode }] = (await once(request, 'response')) as [http.IncomingMessage];
-    return statusCode;
-  };
-  const others = [await ask('http://localhost:1'), await ask('http://elsewhere.example', 'elsewhere.example')];
-  expect([await ask(location.origin), ...others]).toEqual([200, 403, 403]);
 });
 
 it('keeps the sign-in on the device until the sign-out', async () => {

@@ -52,9 +52,11 @@ export const mailPages = (service: Service): Responder => {
     if (!person) return outdated;
     const password = method === 'POST' ? (new URLSearchParams(body.toString()).get('password') ?? '') : '';
     if (!isPassword(password)) return passwordForm;
-    db.run`update sign_in set password = ${hashed(password)}, verified = 1 where uid = ${person.uid}`;
-    db.run`delete from ticket where uid = ${person.uid} and purpose = 'session'`;
-    spend(db, code);
+    db.transaction(() => {
+      db.run`update sign_in set password = ${hashed(password)}, verified = 1 where uid = ${person.uid}`;
+      db.run`delete from ticket where uid = ${person.uid} and purpose = 'session'`;
+      spend(db, code);
+    });
     return page('Your password is changed', '<p>Sign in to the app with it.</p>');
   };
 

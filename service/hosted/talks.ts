@@ -78,7 +78,7 @@ export const documentStore = (service: Service) => {
     documents.delete(path);
   };
 
-  return actions('/service/hosted/documents/', {
+  return actions(service, '/service/hosted/documents/', {
     get: ({ path }, request) => {
       if (!mayRead(signedIn(service, sessionOf(request)), path)) throw new Refusal('permission-denied');
       return { data: documents.get(path) };

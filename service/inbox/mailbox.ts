@@ -42,13 +42,11 @@ const give = (service: Service, from: number, to: number, amount: number, msg: s
   const [giver, receiver] = [sender(db, from), member(db, to)];
   const users = giver.accttype === 'usr' && receiver?.accttype === 'usr' && giver.acctid !== receiver.acctid;
   if (!users || !Number.isInteger(amount) || amount < smallestGift || amount > largestGift) return gone;
-  return db.transaction(() => {
-    const { acctid: targetid, nicknm: targetnm, avatar: params } = receiver;
-    const { gift: rewardtype } = reasons;
-    if (!move(service, giver.acctid, -amount, { rewardtype, targetid, targetnm, params, msg })) return tooFew;
-    post(service, targetid, { rewardtype, itemcnt: amount, senderid: giver.acctid, msg });
-    return balance(service, giver.acctid);
-  });
+  const { acctid: targetid, nicknm: targetnm, avatar: params } = receiver;
+  const { gift: rewardtype } = reasons;
+  if (!move(service, giver.acctid, -amount, { rewardtype, targetid, targetnm, params, msg })) return tooFew;
+  post(service, targetid, { rewardtype, itemcnt: amount, senderid: giver.acctid, msg });
+  return balance(service, giver.acctid);
 };
 
 type Waiting = { rewardtype: number; itemcnt: number; senderid: number; msg: string; sendernm: string; params: string };
@@ -62,16 +60,15 @@ const answer = (service: Service, acctid: number, toidx: number, msg: string, ph
   return done;
 };
 
-const collect = (service: Service, acctid: number, idx: number) =>
-  service.db.transaction(() => {
-    const { db, now } = service;
-    const mail = db.get<Waiting>`select * from mail where idx = ${idx} and acctid = ${acctid} and recvdate = ''`;
-    if (!mail) return gone;
-    const { rewardtype, itemcnt, senderid: targetid, sendernm: targetnm, params, msg } = mail;
-    db.run`update postbox set recvdate = ${seoul(now())} where idx = ${idx}`;
-    move(service, acctid, itemcnt, { rewardtype, targetid, targetnm, params, msg });
-    return balance(service, acctid);
-  });
+const collect = (service: Service, acctid: number, idx: number) => {
+  const { db, now } = service;
+  const mail = db.get<Waiting>`select * from mail where idx = ${idx} and acctid = ${acctid} and recvdate = ''`;
+  if (!mail) return gone;
+  const { rewardtype, itemcnt, senderid: targetid, sendernm: targetnm, params, msg } = mail;
+  db.run`update postbox set recvdate = ${seoul(now())} where idx = ${idx}`;
+  move(service, acctid, itemcnt, { rewardtype, targetid, targetnm, params, msg });
+  return balance(service, acctid);
+};
 
 /** What waits for people: rewards of the daily check-in and of the team, gifts, and the answers to them. */
 export const mailbox: Topic = {
@@ -121,14 +118,12 @@ export const mailbox: Topic = {
       send_check_attendance: ({ acctid }) => {
         if (!switches.checkIn) return notToday;
         const today = seoul(now()).slice(0, 10);
-        return db.transaction(() => {
-          const { changes } = db.run`
-            update account set attenddate = ${today}, attendcnt = attendcnt % ${cells} + 1
-            where acctid = ${sender(db, acctid).acctid} and accttype = 'usr' and attenddate <> ${today}`;
-          if (!changes) return notToday;
-          post(service, acctid, { rewardtype: reasons.checkIn, itemcnt: switches.checkInReward });
-          return { ...done, attendcnt: member(db, acctid)?.['attendcnt'] };
-        });
+        const { changes } = db.run`
+          update account set attenddate = ${today}, attendcnt = attendcnt % ${cells} + 1
+          where acctid = ${sender(db, acctid).acctid} and accttype = 'usr' and attenddate <> ${today}`;
+        if (!changes) return notToday;
+        post(service, acctid, { rewardtype: reasons.checkIn, itemcnt: switches.checkInReward });
+        return { ...done, attendcnt: member(db, acctid)?.['attendcnt'] };
       },
 
       send_sponsor: ({ acctid, targetid, spamt, msg }) =>

@@ -93,9 +93,9 @@ export class Media {
   }
 }
 
-/** The first picture of a video. */
+/** The first picture of a video. What only names other files, such as a playlist, is none. */
 const still = async (file: string) => {
-  const args = ['-v', 'error', '-i', file, '-frames:v', '1', '-f', 'image2pipe', '-c:v', 'mjpeg', '-'];
+  const args = ['-v', 'error', '-format_whitelist', 'mov,matroska', '-i', file, '-frames:v', '1', '-f', 'image2pipe', '-c:v', 'mjpeg', '-'];
   const { stdout } = await run(await ffmpeg(), args, { encoding: 'buffer', maxBuffer: 64 << 20 });
   return stdout;
 };

@@ -2,7 +2,7 @@ import { countryList } from '@app/core/static/countries';
 import { randomInt } from 'node:crypto';
 import type { Db } from '../base/database';
 import { pace } from '../base/pace';
-import { done, refused, StatusError, type Topic } from '../topic';
+import { done, refused, StatusError, type Topic, unknownAccount } from '../topic';
 
 const wrongCode = refused(400);
 const notSent = 429;
@@ -28,7 +28,8 @@ export const phones: Topic = {
     const codes = pace(codesAnHour, 60 * minute);
 
     return {
-      send_req_phone_twilio: ({ uid, country, phone }) => {
+      send_req_phone_twilio: ({ country, phone }, { uid }) => {
+        if (!uid) throw new StatusError(unknownAccount);
         const time = now().getTime();
         if (!isPhone(phone) || codes.isOver(uid, now())) throw new StatusError(notSent);
         codes.count(uid, now());
@@ -38,14 +39,14 @@ export const phones: Topic = {
         return done;
       },
 
-      send_verify_phone_twilio: ({ uid, phone, pincode }, caller) => {
+      send_verify_phone_twilio: ({ phone, pincode }, { uid }) => {
         const sent = open.get(uid);
         if (!sent || sent.phone !== phone || sent.until < now().getTime() || sent.tries >= triesACode) return wrongCode;
         sent.tries += 1;
         if (sent.code !== pincode) return wrongCode;
         open.delete(uid);
-        db.run`insert or ignore into provenphone values (${caller.uid}, ${sameNumber(phone)})`;
-        db.run`update account set phoneflg = 3 where masterid = ${caller.uid} and leftdate = ''`;
+        db.run`insert or ignore into provenphone values (${uid}, ${sameNumber(phone)})`;
+        db.run`update account set phoneflg = 3 where masterid = ${uid} and leftdate = ''`;
         return done;
       },
     };

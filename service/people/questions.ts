@@ -27,11 +27,11 @@ const mayRead = ({ acctid, hideflg, toidx, toacctid }: Entry, viewer: number, ow
 export const questions = (service: Service, place: keyof typeof places, subjectOf: (idx: number, viewer: number) => Subject | undefined) => {
   const { db } = service;
   return {
-    /** Everyone learns that something was asked; private texts go to those who may read them, and to nobody else. */
+    /** Everyone learns that something was asked, by whomever; private texts go to those who may read them, and to nobody else. */
     list: ({ idx, acctid }: Received) => {
       const [subject, viewer] = [Number(idx), Number(acctid)];
       const owner = subjectOf(subject, viewer)?.acctid;
-      const entries = comments(db, place, subject, viewer) as unknown as Entry[];
+      const entries = comments(db, place, subject) as unknown as Entry[];
       return rows(
         AuditionQnaRow,
         entries.map((one) => (mayRead(one, viewer, owner) ? one : { ...one, comment: '' })),

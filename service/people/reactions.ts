@@ -31,8 +31,8 @@ export const likers = (db: Db, place: Place, idx: number) =>
       where place = ${place} and placeidx = ${idx} and accttype = 'usr' order by l.date desc`,
   );
 
-/** The comments under something, the oldest first: a reply comes after what it answers. */
-export const comments = (db: Db, place: Place, idx: number, viewer: number) => db.all`
+/** The comments under something, the oldest first: a reply comes after what it answers. A viewer sees none of people they blocked. */
+export const comments = (db: Db, place: Place, idx: number, viewer = 0) => db.all`
   select c.*, ddate as createddate, nicknm, avatar from comment c join member a on a.acctid = c.acctid
   where place = ${place} and placeidx = ${idx} and ${notBlocked(viewer)}
   order by idx`;

@@ -21,7 +21,14 @@ export const handIn = (service: Service, kind: Kind, idx: number) => {
 };
 
 const approveLater = (service: Service, kind: Kind, idx: number) =>
-  setTimeout(() => approve(service, kind, idx), service.reviewAfter).unref();
+  setTimeout(() => {
+    try {
+      service.db.transaction(() => approve(service, kind, idx));
+    } catch (error) {
+      console.error('A review could not be written down, and is done again later:', error);
+      approveLater(service, kind, idx);
+    }
+  }, service.reviewAfter).unref();
 
 /** Approves what still waits: it may have been deleted, or approved by an earlier turn. */
 const approve = (service: Service, kind: Kind, idx: number) => {

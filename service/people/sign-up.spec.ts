@@ -80,7 +80,8 @@ describe('a phone', () => {
   });
 
   it('gets no more than five messages an hour', async () => {
-    const ask = () => send('send_req_phone_twilio', 'eager', 'KR', phone);
+    const { masterid } = form();
+    const ask = () => send('send_req_phone_twilio', masterid, 'KR', phone);
     for (let k = 0; k < 5; k++) await ask();
     await expect(ask()).rejects.toThrow('429');
     time += hour;

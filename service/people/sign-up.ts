@@ -1,4 +1,5 @@
 import { sql } from '../base/database';
+import { textOf } from '../base/forms';
 import { signInOf } from '../hosted/sign-in';
 import type { Account } from './people';
 import { daysFrom, seoul } from '../base/seoul';
@@ -12,6 +13,9 @@ export const nameTaken = 204;
 const deviceUsed = 217;
 const leftLately = 218;
 export const registered = 340;
+
+/** A name as it is shown: what stands around it, and a second space in it, wouldn't be seen. */
+export const tidyName = (name: unknown) => textOf(name).replace(/\s+/g, ' ');
 
 const restricted = /zelvoria|젤보리아|admin|official|관리자|운영자/i;
 
@@ -37,11 +41,11 @@ export const signUp: Topic = {
 type Profile = ReturnType<typeof user | typeof company>;
 
 const user = ({ nicknm, avatar, birth, sex, friend, genre, look }: Form) => ({
-  nicknm, avatar, sex, friend, birth: Number(birth), genre: chosen(genre), look: chosen(look),
+  nicknm: tidyName(nicknm), avatar, sex, friend, birth: Number(birth), genre: chosen(genre), look: chosen(look),
 });
 
 const company = ({ name, photo, regnum, ceo, phone, address }: Form) => ({
-  nicknm: name, avatar: photo, regnum, ceo, phone, address,
+  nicknm: tidyName(name), avatar: photo, regnum, ceo, phone, address,
 });
 
 /** "na" stands for nothing. */
@@ -79,7 +83,8 @@ const refusalOf = (service: Service, accttype: Kind, { masterid, uuid, email, re
 };
 
 /** Users have names of their own; agencies and hosts share theirs. */
-export const isFree = ({ db }: Service, name: string, accttype: Kind, except = 0) => {
+export const isFree = ({ db }: Service, wanted: unknown, accttype: Kind, except = 0) => {
+  const name = tidyName(wanted);
   const kinds = accttype === 'usr' ? sql`accttype = 'usr'` : sql`accttype <> 'usr'`;
   return (
     !restricted.test(name) && !db.get`select 1 from member where lower(nicknm) = lower(${name}) and ${kinds} and acctid <> ${except}`

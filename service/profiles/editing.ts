@@ -1,12 +1,13 @@
 import { several, written } from '../base/forms';
 import { type Account, sender, touch } from '../people/people';
+import { isProven } from '../people/phones';
 import { handIn } from '../people/reviews';
-import { isFree, nameTaken, registered } from '../people/sign-up';
-import { done, gone, refused, type Service, type Topic } from '../topic';
+import { isFree, tidyName, nameTaken, registered } from '../people/sign-up';
+import { done, gone, refused, type Service, StatusError, type Topic } from '../topic';
 
 /** How the fields of the three editors are stored. */
 const basics = {
-  avatar: several, nicknm: String, nicknm2: String, comment: String, birth: Number, sex: String, country: String,
+  avatar: several, nicknm: tidyName, nicknm2: String, comment: String, birth: Number, sex: String, country: String,
   look: String, genre: String, hashtag: several,
 };
 const talent = {
@@ -18,6 +19,9 @@ const company = {
 };
 
 type Form = Record<string, unknown>;
+
+/** The status for a phone number of which nobody has shown that it is theirs. */
+const notProven = 363;
 
 /** What people change on their own profile. What agencies and performers rely on is looked through again. */
 export const profileEditing: Topic = {
@@ -33,7 +37,10 @@ export const profileEditing: Topic = {
     send_profile_modify_usr: (form) => {
       const me = sender(service.db, form['acctid']);
       if (me.accttype !== 'usr') return gone;
-      return reviewed(service, me, save(service, me, written(talent, form)));
+      const changes = written(talent, form);
+      const { phone } = changes;
+      if (phone && phone !== me['phone'] && !isProven(service.db, me.masterid, `+${phone}`)) throw new StatusError(notProven);
+      return reviewed(service, me, save(service, me, changes));
     },
 
     send_profile_modify_biz: (form) => saveCompany(service, 'biz', form),
@@ -45,14 +52,14 @@ export const profileEditing: Topic = {
 const saveCompany = (service: Service, kind: 'biz' | 'host', form: Form) => {
   const me = sender(service.db, Number(form['acctid']));
   if (me.accttype !== kind) return gone;
-  const names = written({ nicknm: String, avatar: several }, { nicknm: form['name'], avatar: form['photo'] });
+  const names = written({ nicknm: tidyName, avatar: several }, { nicknm: form['name'], avatar: form['photo'] });
   return reviewed(service, me, save(service, me, { ...written(company, form), ...names }));
 };
 
 const save = (service: Service, { acctid, accttype }: Account, changes: Record<string, string | number | undefined>) => {
   const { db, now } = service;
   const { nicknm, regnum } = changes;
-  if (nicknm !== undefined && !isFree(service, String(nicknm), accttype, acctid)) return refused(nameTaken);
+  if (nicknm !== undefined && !isFree(service, nicknm, accttype, acctid)) return refused(nameTaken);
   const known = regnum && db.get`select 1 from member where regnum = ${regnum} and acctid <> ${acctid}`;
   if (known) return refused(registered);
   db.update('account', acctid, changes, 'acctid');

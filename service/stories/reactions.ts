@@ -29,11 +29,9 @@ export const storyReactions: Topic = {
         // The author's other phone was faster.
         if (!authorOf(db, idx)) return done;
         if (!isAuthor(db, acctid, idx)) return gone;
-        db.transaction(() => {
-          db.run`delete from story where idx = ${idx}`;
-          db.run`delete from vote where idx = ${idx}`;
-          forget(db, 'story', idx);
-        });
+        db.run`delete from story where idx = ${idx}`;
+        db.run`delete from vote where idx = ${idx}`;
+        forget(db, 'story', idx);
         return done;
       },
 

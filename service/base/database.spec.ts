@@ -1,0 +1,25 @@
+import fs from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+import { Db } from './database';
+import { remedy } from './remedy';
+
+const adviceOn = (work: () => unknown) => {
+  try {
+    return work();
+  } catch (error) {
+    return remedy(error);
+  }
+};
+
+it('says what to do about a full disk, and about a file where its folder belongs', () => {
+  const db = Db.inMemory();
+  db.define('create table note (text text); pragma max_page_count = 9');
+  const fill = () => db.transaction(() => db.insertAll('note', Array.from({ length: 99 }, () => ({ text: 'a'.repeat(999) }))));
+  expect(adviceOn(fill)).toContain('disk is full');
+  expect(db.all`select * from note`).toEqual([]);
+
+  const file = path.join(fs.mkdtempSync(path.join(os.tmpdir(), 'data-')), 'data');
+  fs.writeFileSync(file, '');
+  expect(adviceOn(() => Db.open(path.join(file, 'zelvoria.db')))).toContain(`folder ${file}.`);
+});
