@@ -46,7 +46,7 @@ const setState = ({ db }: Service, kind: Kind, idx: number, state: number) =>
     : db.run`update account set authflg = ${state} where acctid = ${idx}`;
 
 const auditionOf = ({ db }: Service, idx: number) =>
-  db.get<{ acctid: number; title: string; photo: string }>`select acctid, title, photo from audition where idx = ${idx}`;
+  db.get<{ acctid: number; title: string; photo: string; statecd: string }>`select acctid, title, photo, statecd from audition where idx = ${idx}`;
 
 const ownerOf = (service: Service, kind: Kind, idx: number) =>
   member(service.db, kind === 'profile' ? idx : (auditionOf(service, idx)?.acctid ?? 0));
@@ -58,7 +58,9 @@ const tell = (service: Service, kind: Kind, idx: number) => {
   const { acctid, accttype, country } = ownerOf(service, kind, idx)!;
   const korean = country === 'KR';
   if (kind === 'audition') {
-    const { title, photo } = auditionOf(service, idx)!;
+    const { title, photo, statecd } = auditionOf(service, idx)!;
+    // Its agency has closed it meanwhile.
+    if (statecd !== 'A') return;
     tellFans(service, acctid, { tagtype: opened, tagid: idx, tagname: title, tagimg: photo });
     const body = korean ? `[${title}] 오디션이 승인되어 공개됐어요.` : `Your audition "${title}" has been approved and is open.`;
     return notify(service, acctid, { tagtype: fromTheTeam, tagname: body }, { type: 'audition', id: idx, title: 'Zelvoria', body });
