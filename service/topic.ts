@@ -52,10 +52,10 @@ export const list = <K extends string>(layout: Layout<K>, records: readonly obje
 });
 
 export const done = { result: 200 };
-export const refused = (result: number) => ({ result });
+export const refuse = (result: number) => ({ result });
 
 /** What was asked for doesn't exist, or no longer. */
-export const gone = refused(404);
+export const gone = refuse(404);
 
 /** Lists that grow come in pages; a command names the row with which its page begins. */
 export const pageFrom = (row: number, size = 15) => sql`limit ${size} offset ${Number(row) || 0}`;

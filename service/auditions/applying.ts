@@ -4,12 +4,12 @@ import { several, written } from '../base/forms';
 import { seoul } from '../base/seoul';
 import { notify } from '../inbox/notify';
 import { approved, sender } from '../people/people';
-import { done, gone, refused, rows, type Topic } from '../topic';
+import { done, gone, refuse, rows, type Topic } from '../topic';
 import { auditionOf, auditions, isOpen } from './auditions';
 
-const incomplete = refused(400);
-const notAllowed = refused(403);
-const appliedBefore = refused(409);
+const incomplete = refuse(400);
+const notAllowed = refuse(403);
+const appliedBefore = refuse(409);
 
 /** A notification: somebody has applied for the audition. */
 const applied = 23;

@@ -5,11 +5,11 @@ import { notify } from '../inbox/notify';
 import { approved, member, sender, toBeChanged } from '../people/people';
 import { forget } from '../people/reactions';
 import { handIn } from '../people/reviews';
-import { done, gone, refused, StatusError, type Topic } from '../topic';
+import { done, gone, refuse, StatusError, type Topic } from '../topic';
 import { type Audition, auditionOf } from './auditions';
 
-const incomplete = refused(400);
-const notAllowed = refused(403);
+const incomplete = refuse(400);
+const notAllowed = refuse(403);
 const notYours = 403;
 
 /** Notifications: the organizers have changed the audition, or cancelled it. */

@@ -2,14 +2,14 @@ import { ChallengeRow, TitledBannerRow } from '@app/core/api/rows';
 import type { Db } from '../base/database';
 import { seoul } from '../base/seoul';
 import { bannersFor } from '../content/content';
-import { done, list, refused, type Service, type Topic } from '../topic';
+import { done, list, refuse, type Service, type Topic } from '../topic';
 import { compete } from './demo/compete';
 import { admitted, type Round, roundsOf, standing } from './rounds';
 
 const survival = 2;
 
 /** The challenge is closed, or there never was one. */
-export const unavailable = refused(366);
+export const unavailable = refuse(366);
 
 export type Challenge = {
   idx: number;

@@ -4,17 +4,17 @@ import { seoul } from '../base/seoul';
 import { tellFans } from '../inbox/notify';
 import { approved, sender, touch } from '../people/people';
 import { forget, like, type Said, say, unsay } from '../people/reactions';
-import { done, gone, refused, type Service, type Topic } from '../topic';
+import { done, gone, refuse, type Service, type Topic } from '../topic';
 import { openChallenge, unavailable, uploadState } from './challenges';
 import { entries, type Entry } from './entries';
 import { uploading, voting } from './rounds';
 
-const notDeleted = refused(343);
-const notUploaded = refused(344);
-const notPicked = refused(346);
-const notChanged = refused(347);
-const notAllowed = refused(403);
-const incomplete = refused(400);
+const notDeleted = refuse(343);
+const notUploaded = refuse(344);
+const notPicked = refuse(346);
+const notChanged = refuse(347);
+const notAllowed = refuse(403);
+const incomplete = refuse(400);
 
 const mayUpload = 1;
 

@@ -4,7 +4,7 @@ import type { Db } from '../base/database';
 export const uploading = 1;
 export const voting = 2;
 export const ranking = 3;
-export const ended = 4;
+const ended = 4;
 
 export type Round = {
   clgidx: number;

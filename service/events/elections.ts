@@ -4,12 +4,12 @@ import { type Db, sql } from '../base/database';
 import { seoul } from '../base/seoul';
 import { sender } from '../people/people';
 import { isPhone, isProven, sameNumber } from '../people/phones';
-import { done, gone, list, refused, rows, type Topic } from '../topic';
+import { done, gone, list, refuse, rows, type Topic } from '../topic';
 import { callElections } from './demo/elections';
 import { inWords, leaders, period, ranking } from './election-words';
 
-const [notNow, accountHasVoted, phoneHasVoted] = [372, 373, 374].map(refused);
-const notAVote = refused(400);
+const [notNow, accountHasVoted, phoneHasVoted] = [372, 373, 374].map(refuse);
+const notAVote = refuse(400);
 
 /** How an election stands, by its `voteflg`: it takes votes, it is to come, or it is over. People see them in this order. */
 const [open, ahead, over] = [1, 2, 3];

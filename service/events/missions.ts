@@ -9,10 +9,10 @@ import { nameOf } from '../people/demo/cast';
 import { audience } from '../people/demo/crowd';
 import { performers } from '../people/demo/performers';
 import { sender } from '../people/people';
-import { done, gone, refused, rows, type Topic } from '../topic';
+import { done, gone, refuse, rows, type Topic } from '../topic';
 import { banner, beginCampaign, type Campaign, campaignOf, goalcount, maxcount } from './campaign';
 
-const [alreadyAsked, tooFewMissions, tooManyPeople] = [371, 439, 409].map(refused);
+const [alreadyAsked, tooFewMissions, tooManyPeople] = [371, 439, 409].map(refuse);
 
 /** How far a reward is: asked for, or on show. */
 const [requested, delivered] = [2, 3];

@@ -2,7 +2,7 @@ import { createHash, randomBytes, randomInt, scryptSync, timingSafeEqual } from 
 import type { Db } from '../base/database';
 import { idOf } from '../people/demo/cast';
 import { kitOf } from '../people/demo/sign-ins';
-import { done, refused, type Service, type Topic } from '../topic';
+import { done, refuse, type Service, type Topic } from '../topic';
 import type { Kit } from './kits';
 
 /** Someone who can sign in, by e-mail and password or with one of the kits. */
@@ -93,7 +93,7 @@ const digest = (code: unknown) => createHash('sha256').update(String(code)).dige
 /** Exchanges a kit's access token for a token of the hosted sign-in. */
 const exchange = (service: Service, kit: Kit, token: unknown) => {
   const person = bearer(service, kit, token);
-  if (!person) return refused(500);
+  if (!person) return refuse(500);
   return { ...done, token: ticket(service, 'custom', person.uid) };
 };
 

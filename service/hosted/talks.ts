@@ -4,7 +4,7 @@ import { merge } from '@app/hosted/query';
 import type { Message, Talk } from '@app/core/talk/talk';
 import type { Request } from '../base/server';
 import { member } from '../people/people';
-import { done, gone, refused, type Service, type Topic } from '../topic';
+import { done, gone, refuse, type Service, type Topic } from '../topic';
 import { actions, Refusal, sessionOf } from './auth';
 import { accountOf } from './caller';
 import { startTalks } from './demo/converse';
@@ -115,7 +115,7 @@ export const talks: Topic = {
       const talk = `chats/${mainid}`;
       const message = documents.get<Message>(`${talk}/msgs/${subid}`);
       if (!message) return gone;
-      if (message.acctid !== Number(acctid)) return refused(403);
+      if (message.acctid !== Number(acctid)) return refuse(403);
       documents.merge(`${talk}/msgs/${subid}`, { hide_opt: 1 });
       const newest = documents.get<Talk>(talk)?.last_date === message.timestamp;
       if (newest) documents.merge(talk, { last_msg: '(DEL_MSG)' });

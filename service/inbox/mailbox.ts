@@ -5,12 +5,12 @@ import { ago } from '../demo/ago';
 import { idOf } from '../people/demo/cast';
 import { member, sender } from '../people/people';
 import { switches } from '../start';
-import { done, gone, list, pageFrom, refused, type Service, type Topic } from '../topic';
+import { done, gone, list, pageFrom, refuse, type Service, type Topic } from '../topic';
 import { gifts, welcomes } from './demo/gifts';
 import { checkedIn, mails } from './demo/mails';
 import { balance, move, tooFew } from './star-pieces';
 
-const notToday = refused(409);
+const notToday = refuse(409);
 
 /** So many check-ins fill a card; the next one begins another. */
 const cells = 28;

@@ -1,9 +1,9 @@
 import { SpHistoryRow } from '@app/core/api/rows';
 import { seoul } from '../base/seoul';
 import { member } from '../people/people';
-import { done, list, pageFrom, refused, type Service, type Topic } from '../topic';
+import { done, list, pageFrom, refuse, type Service, type Topic } from '../topic';
 
-export const tooFew = refused(402);
+export const tooFew = refuse(402);
 
 type Move = { rewardtype: number; targetid?: number; targetnm?: string; params?: string; msg?: string };
 

@@ -2,9 +2,9 @@ import { countryList } from '@app/core/static/countries';
 import { randomInt } from 'node:crypto';
 import type { Db } from '../base/database';
 import { pace } from '../base/pace';
-import { done, refused, StatusError, type Topic, unknownAccount } from '../topic';
+import { done, refuse, StatusError, type Topic, unknownAccount } from '../topic';
 
-const wrongCode = refused(400);
+const wrongCode = refuse(400);
 const notSent = 429;
 
 const minute = 60_000;

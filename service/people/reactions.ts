@@ -3,7 +3,7 @@ import { type Place, tellComment, tellLike, type Thing } from '../inbox/notify';
 import { type Db, type Sql, sql } from '../base/database';
 import { type Account, member, notBlocked } from './people';
 import { seoul } from '../base/seoul';
-import { done, gone, list, refused, type Service, type Topic } from '../topic';
+import { done, gone, list, refuse, type Service, type Topic } from '../topic';
 
 /** The comment that is answered has been deleted meanwhile. */
 const commentDeleted = 336;
@@ -47,7 +47,7 @@ export const say = (service: Service, thing: Thing, who: Account, said: Said) =>
   if (!text) return gone;
   const [toidx, toacctid] = [Number(said.toidx) || 0, Number(said.toacctid) || 0];
   if (toidx && !db.get`select idx from comment where idx = ${toidx} and place = ${place} and placeidx = ${placeidx}`) {
-    return refused(commentDeleted);
+    return refuse(commentDeleted);
   }
   const comment = { place, placeidx, acctid: who.acctid, comment: text, hideflg: said.hideflg ?? 1, toidx, toacctid };
   const idx = db.insert('comment', { ...comment, ddate: seoul(now()) });

@@ -3,7 +3,7 @@ import { textOf } from '../base/forms';
 import { signInOf } from '../hosted/sign-in';
 import type { Account } from './people';
 import { daysFrom, seoul } from '../base/seoul';
-import { done, refused, type Service, type Topic } from '../topic';
+import { done, refuse, type Service, type Topic } from '../topic';
 
 type Kind = Account['accttype'];
 type Form = Record<string, string>;
@@ -28,7 +28,7 @@ export const signUp: Topic = {
     send_signup_biz: (form) => create(service, 'biz', form, company(form)),
     send_signup_host: (form) => create(service, 'host', form, company(form)),
 
-    send_check_nicknm: ({ nicknm, accttype }) => (isFree(service, nicknm, accttype) ? done : refused(nameTaken)),
+    send_check_nicknm: ({ nicknm, accttype }) => (isFree(service, nicknm, accttype) ? done : refuse(nameTaken)),
 
     /** Registration numbers are public, so the address is only hinted at. */
     send_account_find_email_biz: ({ regnum }) => {
@@ -55,13 +55,13 @@ const chosen = (list: string) => (list === 'na' ? '' : list);
 const create = (service: Service, accttype: Kind, form: Form, profile: Profile) => {
   const { db, now } = service;
   const { masterid, uuid, email, country = 'na', authtype, platform } = form;
-  if (!signInOf(db, masterid)) return refused(unknownPerson);
+  if (!signInOf(db, masterid)) return refuse(unknownPerson);
   // The reply to an earlier try may have been lost.
   const known = db.get<Account>`select acctid from member where masterid = ${masterid}`;
   if (known) return { ...done, acctid: known.acctid };
 
   const refusal = refusalOf(service, accttype, form, profile);
-  if (refusal) return refused(refusal);
+  if (refusal) return refuse(refusal);
   const today = seoul(now());
   const acctid = db.insert('account', {
     ...profile, accttype, masterid, uuid, email, country, authtype: Number(authtype), platform: Number(platform),

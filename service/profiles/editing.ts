@@ -3,7 +3,7 @@ import { type Account, sender, touch } from '../people/people';
 import { isProven } from '../people/phones';
 import { handIn } from '../people/reviews';
 import { isFree, tidyName, nameTaken, registered } from '../people/sign-up';
-import { done, gone, refused, type Service, StatusError, type Topic } from '../topic';
+import { done, gone, refuse, type Service, StatusError, type Topic } from '../topic';
 
 /** How the fields of the three editors are stored. */
 const basics = {
@@ -59,9 +59,9 @@ const saveCompany = (service: Service, kind: 'biz' | 'host', form: Form) => {
 const save = (service: Service, { acctid, accttype }: Account, changes: Record<string, string | number | undefined>) => {
   const { db, now } = service;
   const { nicknm, regnum } = changes;
-  if (nicknm !== undefined && !isFree(service, nicknm, accttype, acctid)) return refused(nameTaken);
+  if (nicknm !== undefined && !isFree(service, nicknm, accttype, acctid)) return refuse(nameTaken);
   const known = regnum && db.get`select 1 from member where regnum = ${regnum} and acctid <> ${acctid}`;
-  if (known) return refused(registered);
+  if (known) return refuse(registered);
   db.update('account', acctid, changes, 'acctid');
   touch(db, acctid, now());
   return done;

@@ -3,10 +3,10 @@ import { several, written } from '../base/forms';
 import { seoul } from '../base/seoul';
 import { tellFans } from '../inbox/notify';
 import { type Account, sender } from '../people/people';
-import { done, gone, list, refused, type Service, type Topic } from '../topic';
+import { done, gone, list, refuse, type Service, type Topic } from '../topic';
 import { decorate } from './demo/decorate';
 
-const incomplete = refused(400);
+const incomplete = refuse(400);
 
 /** A notification: an agency has posted something. */
 const posted = 40;

@@ -3,7 +3,7 @@ import { reasons } from '@app/core/mail';
 import { applicationState } from '@app/core/order';
 import { balance, tooFew } from '../inbox/star-pieces';
 import { member } from '../people/people';
-import { done, gone, type Handlers, list, refused, type Service, type Topic } from '../topic';
+import { done, gone, type Handlers, list, refuse, type Service, type Topic } from '../topic';
 import { orderAll } from './demo/orders';
 import { advance, book, choice, isThere, type Order, orderOf, ordersOf, orderTables, saleOf, salesOf, settle, tellOf } from './orders';
 
@@ -13,8 +13,8 @@ const isOpen = ({ orderstate }: Order) => [applied, confirmed, cancelling].inclu
 /** The notifications of it. */
 const told = { applied: 60, confirmed: 61, cancelling: 62, cancelled: 63 };
 
-const already = refused(409);
-const soldOut = refused(410);
+const already = refuse(409);
+const soldOut = refuse(410);
 
 const cancel = (service: Service, order: Order) => {
   const { acctid, hostid, priceopt } = order;

@@ -5,7 +5,7 @@ import { mostStarPieces, orderTotal } from '@app/core/order-total';
 import { textOf } from '../base/forms';
 import { daysFrom } from '../base/seoul';
 import { balance } from '../inbox/star-pieces';
-import { done, gone, type Handlers, refused, type Service, type Topic } from '../topic';
+import { done, gone, type Handlers, refuse, type Service, type Topic } from '../topic';
 import { closePayment, paymentOf } from './gateway';
 import { itemOf } from './items';
 import { advance, book, choice, isThere, type Order, orderOf, settle, tellOf } from './orders';
@@ -13,10 +13,10 @@ import { advance, book, choice, isThere, type Order, orderOf, settle, tellOf } f
 /** The notification for the host. */
 const paid = 82;
 
-const incomplete = refused(400);
+const incomplete = refuse(400);
 /** Nothing is paid, or it went back: the buyer may begin anew. */
-const unpaid = refused(402);
-const soldOut = refused(410);
+const unpaid = refuse(402);
+const soldOut = refuse(410);
 
 /** So long, in days, nobody else gets the last piece while someone pays for it. */
 const patience = 15 / (24 * 60);

@@ -7,12 +7,12 @@ import { notify } from '../inbox/notify';
 import { post } from '../inbox/mailbox';
 import { sender } from '../people/people';
 import { switches } from '../start';
-import { done, gone, pageFrom, refused, rows, type Topic } from '../topic';
+import { done, gone, pageFrom, refuse, rows, type Topic } from '../topic';
 import { talkAboutItems } from './demo/talk';
 import { type Item, itemOf, type Shop } from './items';
 import { ordersOf } from './orders';
 
-const incomplete = refused(400);
+const incomplete = refuse(400);
 
 /** A notification: somebody has reviewed an item of the store. */
 const reviewed = 89;

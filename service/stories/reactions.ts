@@ -3,7 +3,7 @@ import { sender } from '../people/people';
 import { forget, like, type Said, say, unsay } from '../people/reactions';
 import { seoul } from '../base/seoul';
 import { storyFor } from './stories';
-import { done, gone, refused, type Topic } from '../topic';
+import { done, gone, refuse, type Topic } from '../topic';
 
 /** This person has voted already. */
 const voted = 409;
@@ -49,7 +49,7 @@ export const storyReactions: Topic = {
         const { votestr, enddate } = storyFor(db, viewer, idx) ?? { votestr: '', enddate: '' };
         const option = votestr.split(',')[Number(vote) - 1];
         if (!option || enddate < seoul(now()).slice(0, 10)) return gone;
-        return db.run`insert or ignore into vote values (${idx}, ${viewer}, ${vote})`.changes ? done : refused(voted);
+        return db.run`insert or ignore into vote values (${idx}, ${viewer}, ${vote})`.changes ? done : refuse(voted);
       },
 
       /** Agencies and hosts read along. */

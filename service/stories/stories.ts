@@ -13,7 +13,7 @@ type Story = { idx: number; acctid: number; votestr: string; votenum: string; [c
  * Stories as a viewer may see them, with the viewer's own likes and votes: no blocked authors, and what is meant for
  * fans only for fans.
  */
-export const stories = (db: Db, viewer: number, which: Sql): Story[] =>
+const stories = (db: Db, viewer: number, which: Sql): Story[] =>
   db.all<Story>`
     select s.*, nicknm, avatar, ${reactions('story', sql`s.idx`, viewer)},
       (select count(vote = 1 or null) || ',' || count(vote = 2 or null) || ',' || count(vote = 3 or null) || ','

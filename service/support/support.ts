@@ -2,10 +2,10 @@ import { several } from '../base/forms';
 import { daysFrom, seoul } from '../base/seoul';
 import { notify } from '../inbox/notify';
 import { type Account, sender } from '../people/people';
-import { done, gone, refused, type Service, type Topic } from '../topic';
+import { done, gone, refuse, type Service, type Topic } from '../topic';
 import { letters } from './demo/letters';
 
-const incomplete = refused(400);
+const incomplete = refuse(400);
 
 /** Notifications: an inquiry and a report have arrived. */
 const [inquired, reported] = [102, 103];

@@ -6,7 +6,7 @@ import { LiveStore } from './live-store';
 import { addresses, faces, media } from './pictures';
 
 /** An entry as the back end lists it, ready to be shown. */
-export const preparedEntry = (row: EntryRow): Entry => ({
+const preparedEntry = (row: EntryRow): Entry => ({
   ...row,
   like: Number(row.like),
   reply: Number(row.reply),
