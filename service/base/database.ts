@@ -103,7 +103,8 @@ export class Db {
   /** Runs all of it or nothing. Inside another one it is a part of that. */
   transaction<T>(work: () => T): T {
     if (this.file.inTransaction) return work();
-    this.file.exec('begin');
+    // At once: whoever has read already can't wait for another program that writes.
+    this.file.exec('begin immediate');
     try {
       const result = work();
       this.file.exec('commit');
