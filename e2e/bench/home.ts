@@ -3,11 +3,13 @@ import { enterAs, enterAsGuest } from '../people';
 import { openPhone } from '../phone';
 import { type Measurement, middle } from './measurement';
 import { visitPlain } from './plain';
-import { droppedFrames, longestTask, memory, slowDown } from './slow-phone';
+import { flawedFrames, longestTask, memory, slowDown } from './slow-phone';
 
 const runs = 5;
 const scrolled = 2000;
 const banner = 'app-banner-stage app-slider img';
+/** What stands below the banner. */
+const lists = { list: 'app-pages-home .body', row: ':scope > *' };
 
 type State = Awaited<ReturnType<typeof beenHere>>;
 
@@ -38,7 +40,7 @@ const visit = async (browser: Browser, url: string, state: State) => {
   const { data, pictures } = slow.received;
   await page.waitForTimeout(4000);
   const result = {
-    time, data, pictures, task: await longestTask(slow), frames: await droppedFrames(slow, scrolled), memory: await memory(slow),
+    time, data, pictures, task: await longestTask(slow), frames: await flawedFrames(slow, scrolled, lists), memory: await memory(slow),
   };
   await page.context().close();
   return result;
@@ -65,7 +67,7 @@ export const home: Measurement = async (browser, url, plainUrl) => {
     { what: '  code and data until then, compressed', value: Math.round(of('data') / 1000), unit: 'kB', aim: { value: 300 } },
     { what: '  pictures until then', value: Math.round(of('pictures') / 1000), unit: 'kB' },
     { what: '  longest task', value: of('task'), unit: 'ms', plain: ofPlain('task') },
-    { what: 'Frames dropped while home scrolls', value: of('frames'), unit: '%', plain: ofPlain('frames'), aim: { above: 2 } },
+    { what: 'Frames that look wrong while home scrolls', value: of('frames'), unit: '%', aim: { value: 2 } },
     { what: 'Memory', value: of('memory'), unit: 'MB' },
   ];
 };

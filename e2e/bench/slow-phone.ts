@@ -6,6 +6,8 @@ declare global {
     tasks: number[];
     /** When each frame was drawn since the last scrolling began. */
     frames60: number[];
+    /** In how many frames an empty strip showed, each time that the page looked. */
+    gaping: number[];
   }
 }
 
@@ -17,6 +19,9 @@ export type SlowPhone = {
   /** Opens the app, and answers after how many milliseconds the first such picture shows. */
   firstSight: (picture: string) => Promise<number>;
 };
+
+/** What the browser notes of a frame. One with a partial update has come, but without what is new in the page. */
+type FrameEvent = { name: string; args: { hasPartialUpdate?: boolean } };
 
 const media = ['Image', 'Media'];
 
@@ -64,6 +69,12 @@ export const memory = async ({ tools }: SlowPhone) => {
   return Math.round(metrics.find(({ name }) => name === 'JSHeapUsedSize')!.value / 1e6);
 };
 
+/** Pixels in a second. */
+const speed = 1500;
+
+const scroll = ({ tools }: SlowPhone, pixels: number) =>
+  tools.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -pixels, speed, gestureSourceType: 'mouse' });
+
 /** How many frames in a hundred come too late while something moves. */
 export const droppedFramesWhile = async ({ page }: SlowPhone, moving: () => Promise<unknown>) => {
   await page.evaluate(() => {
@@ -81,7 +92,39 @@ export const droppedFramesWhile = async ({ page }: SlowPhone, moving: () => Prom
 };
 
 /** The same while a list scrolls on, so many pixels. */
-export const droppedFrames = (slow: SlowPhone, pixels: number) =>
-  droppedFramesWhile(slow, () =>
-    slow.tools.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -pixels, speed: 1500, gestureSourceType: 'mouse' }),
-  );
+export const droppedFrames = (slow: SlowPhone, pixels: number) => droppedFramesWhile(slow, () => scroll(slow, pixels));
+
+/**
+ * How many frames in a hundred look wrong while a list scrolls on that makes its rows as they come near. The browser moves it
+ * without the page, so nobody sees a page that is late: only frames that the screen never got, and those with an empty strip
+ * where the page was too late with a row.
+ */
+export const flawedFrames = async (slow: SlowPhone, pixels: number, { list, row }: { list: string; row: string }) => {
+  const { page } = slow;
+  const browser = page.context().browser()!;
+  await page.evaluate(([list, row, step]) => {
+    const all = document.querySelector(list)!;
+    const screen = all.closest('ion-content')!.getBoundingClientRect();
+    /** What a list may leave free at its ends. */
+    const margin = 32;
+    const gaping: number[] = (window.gaping = []);
+    let before = 0;
+    const look = (now: number) => {
+      const rows = [...all.querySelectorAll(row)].filter((one) => one.checkVisibility({ visibilityProperty: true }));
+      const [whole, first, last] = [all, rows[0], rows.at(-1)!].map((one) => one.getBoundingClientRect());
+      const [above, below] = [first.top - Math.max(screen.top, whole.top), Math.min(screen.bottom, whole.bottom) - last.bottom];
+      const strip = Math.max(above - margin, below - margin, 0);
+      // It has grown in each of the frames that went by since the page looked.
+      gaping.push(Math.min(Math.ceil(strip / step), Math.round((60 * (now - before)) / 1000)));
+      before = now;
+      if (gaping === window.gaping) requestAnimationFrame(look);
+    };
+    requestAnimationFrame(look);
+  }, [list, row, speed / 60] as const);
+  await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline.frame'] });
+  await scroll(slow, pixels);
+  const gaping = await page.evaluate(() => window.gaping.reduce((sum, frames) => sum + frames, 0));
+  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: FrameEvent[] };
+  const missing = traceEvents.filter(({ name, args }) => name === 'DroppedFrame' && !args.hasPartialUpdate).length;
+  return Math.round((100 * (missing + gaping)) / ((60 * Math.abs(pixels)) / speed));
+};

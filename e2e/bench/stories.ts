@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test';
 import { enterAsGuest } from '../people';
 import { openPhone } from '../phone';
 import type { Measurement } from './measurement';
-import { visitPlain } from './plain';
-import { droppedFrames, longestTask, memory, slowDown } from './slow-phone';
+import { flawedFrames, longestTask, memory, slowDown } from './slow-phone';
 
 const scrolled = 15_000;
+const cards = { list: 'app-commu app-story-list', row: 'app-story-card' };
 
 /** Reads on until the list grows no more. */
 const readToTheEnd = async (page: Page) => {
@@ -22,8 +22,7 @@ const readToTheEnd = async (page: Page) => {
 };
 
 /** The newest of a thousand stories under a finger, from the first to the last that the list shows. */
-export const stories: Measurement = async (browser, url, plainUrl) => {
-  const { frames: plain } = await visitPlain(browser, plainUrl, scrolled);
+export const stories: Measurement = async (browser, url) => {
   const page = await openPhone(browser, url);
   const slow = await slowDown(page);
   await enterAsGuest(page);
@@ -33,16 +32,16 @@ export const stories: Measurement = async (browser, url, plainUrl) => {
   await page.waitForTimeout(3000);
   await page.evaluate(() => (window.tasks = []));
 
-  const first = await droppedFrames(slow, scrolled);
+  const first = await flawedFrames(slow, scrolled, cards);
   const begun = await memory(slow);
   await readToTheEnd(page);
   const full = await memory(slow);
-  const last = await droppedFrames(slow, -scrolled);
+  const last = await flawedFrames(slow, -scrolled, cards);
   const task = await longestTask(slow);
   await page.context().close();
   return [
-    { what: 'Frames dropped while new stories come', value: first, unit: '%', plain, aim: { above: 2 } },
-    { what: '  at the end of a full list', value: last, unit: '%', plain, aim: { above: 2 } },
+    { what: 'Frames that look wrong while new stories come', value: first, unit: '%', aim: { value: 2 } },
+    { what: '  at the end of a full list', value: last, unit: '%', aim: { value: 2 } },
     { what: '  longest task', value: task, unit: 'ms' },
     { what: 'Memory after the first stories', value: begun, unit: 'MB' },
     { what: '  after the last', value: full, unit: 'MB', aim: { value: begun + 20 } },

@@ -5,8 +5,7 @@ import { openPhone } from '../phone';
 import { openTalks, pairOf, sayMany, tapMessage, write } from '../talks';
 import { farFrom } from './far';
 import { type Measurement, middle } from './measurement';
-import { visitPlain } from './plain';
-import { droppedFrames, slowDown } from './slow-phone';
+import { flawedFrames, slowDown } from './slow-phone';
 
 const runs = 7;
 const said = 15;
@@ -80,7 +79,7 @@ const opening = async (page: Page, from: Person, count: number) => {
 };
 
 /** Messages come at once, and a long talk is as quick as a short one. */
-export const talks: Measurement = async (browser, url, plainUrl) => {
+export const talks: Measurement = async (browser, url) => {
   const far = await farFrom(url, network);
   const arrives = await arrival(browser, far.url);
 
@@ -95,16 +94,15 @@ export const talks: Measurement = async (browser, url, plainUrl) => {
     long.push(await opening(page, 'kumo', many));
   }
 
-  const { frames: plain } = await visitPlain(browser, plainUrl, scrolled);
   await page.locator('app-activ app-person-row').filter({ hasText: 'kumo' }).getByRole('button').click();
   await page.waitForTimeout(2000);
-  const frames = await droppedFrames(await slowDown(page), -scrolled);
+  const flawed = await flawedFrames(await slowDown(page), -scrolled, { list: 'virtua-virtualizer', row: 'app-message' });
   await page.context().close();
   far.close();
   return [
     { what: 'A message shows on the other phone after', value: arrives, unit: 'ms', aim: { value: 300 } },
     { what: `A talk of ${few} messages shows after`, value: middle(short), unit: 'ms' },
     { what: `  of ${many.toLocaleString('en')}`, value: middle(long), unit: 'ms', aim: { value: middle(short) + more } },
-    { what: 'Frames dropped while it scrolls', value: frames, unit: '%', plain, aim: { above: 2 } },
+    { what: 'Frames that look wrong while it scrolls', value: flawed, unit: '%', aim: { value: 2 } },
   ];
 };

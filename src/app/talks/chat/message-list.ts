@@ -1,6 +1,6 @@
 import {
-  afterNextRender, afterRenderEffect, ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, linkedSignal, signal,
-  untracked, viewChild,
+  afterNextRender, afterRenderEffect, ChangeDetectionStrategy, Component, computed, effect, ElementRef, inject, input, linkedSignal,
+  signal, untracked, viewChild,
 } from '@angular/core';
 import { wait } from '@app/common/page/timers';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -50,6 +50,7 @@ export class MessageList {
 
   private readonly list = viewChild(Virtualizer);
   readonly atEnd = signal(true);
+  protected readonly atStart = signal(false);
   private readonly newest = computed(() => this.lines().at(-1));
   /** The newest message that was in sight. */
   private readonly seen = linkedSignal<Line | undefined, string | undefined>({
@@ -63,6 +64,8 @@ export class MessageList {
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(async () => this.scroller.set(await host.closest('ion-content')?.getScrollElement()));
+    // It is read when the person has gone up already, and must know then what they saw before.
+    effect(() => void this.seen());
     let last: string | undefined;
     afterRenderEffect(() => {
       const newest = this.newest();
@@ -95,10 +98,10 @@ export class MessageList {
     this.look(list);
   }
 
-  /** Whoever reads up never reaches an end while there are older messages, nor does a screen stay half empty. */
+  /** Whoever reads up never reaches an end while there are older messages, also with their first swipe. */
   private look(list: Virtualizer<Line>) {
-    const isNear = !this.atEnd() && list.scrollOffset - list.getItemOffset(0) < ahead;
-    if (isNear || list.scrollSize <= list.viewportSize) void this.bringOlder();
+    this.atStart.set(list.scrollOffset < above);
+    if (list.scrollOffset - list.getItemOffset(0) < ahead) void this.bringOlder();
   }
 
   private async bringOlder() {
