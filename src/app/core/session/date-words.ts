@@ -31,9 +31,14 @@ const figures: Record<string, [number, number]> = {
   ss: [17, 19],
 };
 
-/** Writes a date in UTC: "LT" is the time of day, "ll" the date and "lll" both, as people of the language write them. */
+/**
+ * Writes a date in UTC: "LT" is the time of day, "ll" the date and "lll" both, as people of the language write them. One that
+ * no calendar has leaves its place empty, and the page whole.
+ */
 export function write(date: number, pattern: string, language: Language) {
-  const iso = new Date(date).toISOString();
+  const shown = new Date(date);
+  if (Number.isNaN(shown.getTime())) return '';
+  const iso = shown.toISOString();
   const text = pattern.replace(/YYYY|MMM|MM|Do|DD|dddd|ddd|HH|H|mm|ss|lll|ll|LT/g, (part) => {
     if (part === 'H') return String(Number(iso.slice(11, 13)));
     if (figures[part]) return iso.slice(...figures[part]);

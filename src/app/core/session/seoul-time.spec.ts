@@ -36,6 +36,9 @@ describe('formatDate', () => {
     [{ shift: true, pattern: 'YYYY-MM-DD' }, '2024-05-01', '2024-05-01'],
     [{ near: 'time', pattern: 'MMM Do' }, now, '11:00 PM'],
     [{ near: 'time', pattern: 'MMM Do' }, '2024-05-13 23:30:00', 'May 13th'],
+    // The last millisecond that a date can have lies behind it on this clock, and the next has none
+    [{ near: 'ago', pattern: 'll' }, -8.64e15, ''],
+    [{ near: 'ago', pattern: 'll' }, 1e17, ''],
   ] as [DateStyle, string | number, string][])('tells a date as it is given: %o %s', (style, date, told) => {
     expect(plain(formatDate(date, style, { now, zone: 'America/Santiago', language: 'en' }))).toBe(told);
   });

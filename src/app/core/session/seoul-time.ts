@@ -34,8 +34,6 @@ export function formatDate(date: AnyDate, { shift, near, pattern }: DateStyle, {
   const moves = shift && !isBareDay(date);
   const instant = instantOf(date, moves ? seoul : zone);
   const shown = isReading(date) && !moves ? readingOf(date) : clockAt(instant, zone);
-  if (Number.isNaN(shown)) return '';
-
   const days = daysBetween(clockAt(now, zone), shown);
   if (near && days > 0 && days < 7) {
     return `${days === 1 ? relative(language, 1, 'day') : write(shown, 'dddd', language)} ${write(shown, 'LT', language)}`;
