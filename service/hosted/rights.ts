@@ -5,6 +5,8 @@ import type { Fields, Query } from '@app/hosted/hosted';
 export type Me = { uid: string; acctid: number };
 
 type Change = { before?: Fields; after?: Fields };
+/** The account of somebody who signs in, or 0. */
+type AccountOf = (uid: string) => number;
 
 /*
  * Who may do what with the talk documents: the two whom a talk's id names, each with what is theirs.
@@ -22,19 +24,22 @@ export const mayList = (me: Me, { collection, contains }: Query) => {
   return /^chats\/[^/]+\/msgs$/.test(collection) && mayRead(me, collection);
 };
 
-export const mayWrite = (me: Me, path: string, change: Change, talk?: Talk) => {
+export const mayWrite = (me: Me, path: string, change: Change, accountOf: AccountOf, talk?: Talk) => {
   const [collection, id, messages] = path.split('/');
   if (!mayRead(me, path)) return false;
-  if (collection === 'users') return !change.after || (change.after['uid'] === id && isWithin(keys(change.after), ofPerson));
-  return messages ? mayChangeMessage(me, change, talk) : mayChangeTalk(me, id, change);
+  if (collection === 'users') return mayChangePerson(me, change);
+  return messages ? mayChangeMessage(me, change, talk) : mayChangeTalk(me, id, change, accountOf);
 };
 
-const ofPerson = ['uid', 'name', 'email', 'social', 'last_changed'];
+const ofPerson = ['uid', 'name', 'email', 'social', 'last_changed', 'acctid'];
 const ofMessage = ['acctid', 'nicknm', 'msg', 'image', 'photo', 'width', 'height', 'timestamp'];
 const members = ['users', 'uids'];
 const last = ['last_nicknm', 'last_msg', 'last_date'];
 
 const day = 24 * 3_600_000;
+
+const mayChangePerson = ({ uid, acctid }: Me, { before, after }: Change) =>
+  !after || (after['uid'] === uid && isWithin(keys(after), ofPerson) && [undefined, before?.['acctid'], acctid].includes(after['acctid']));
 
 const mayChangeMessage = ({ acctid }: Me, { before, after }: Change, talk?: Talk) => {
   if (!after) return !before || !talk?.users?.length;
@@ -42,21 +47,21 @@ const mayChangeMessage = ({ acctid }: Me, { before, after }: Change, talk?: Talk
   if (before) return isSame(before, after);
   const { nicknm, msg, image, photo, width = 1, height = 1, timestamp } = after as Message;
   return acctid > 0 && after['acctid'] === acctid && isWithin(keys(after), ofMessage)
-    && [nicknm, msg, image, photo].every(isShort) && [width, height].every(Number.isInteger)
-    // Newest is what has the highest time: nobody may stand there for good.
-    && Number.isInteger(timestamp) && timestamp < Date.now() + day;
+    && [nicknm, msg, image, photo].every(isShort) && [width, height].every(Number.isInteger) && isTime(timestamp);
 };
 
-const mayChangeTalk = (me: Me, pair: string, { before, after }: { before?: Talk; after?: Talk }) => {
+const mayChangeTalk = (me: Me, pair: string, { before, after }: { before?: Talk; after?: Talk }, accountOf: AccountOf) => {
   if (!after) return !before?.users?.length;
-  return before ? mayUpdate(me, pair, before, after) : mayBegin(me, pair, after);
+  return before ? mayUpdate(me, pair, before, after) : mayBegin(me, pair, after, accountOf);
 };
 
-const mayBegin = (me: Me, pair: string, talk: Talk) => {
+const mayBegin = (me: Me, pair: string, talk: Talk, accountOf: AccountOf) => {
   const { users = [], uids = [], nicknm_pair = {}, image_pair = {} } = talk;
   return me.acctid > 0
     && isWithin(keys(talk), [...members, 'nicknm_pair', 'image_pair', ...last, me.uid]) && Number.isInteger(talk[me.uid] ?? 0)
     && isSame([...uids].sort(), pair.split('-').sort()) && users.length === 2 && users.includes(me.acctid)
+    && isWithin(uids.map(accountOf).filter(Boolean), users)
+    && [...Object.values(nicknm_pair), ...Object.values(image_pair)].every(isShort)
     && isSame(keys(nicknm_pair).sort(), users.map(String).sort()) && isWithin(keys(image_pair), keys(nicknm_pair))
     && isLast(me, talk);
 };
@@ -78,9 +83,11 @@ const mayUpdate = (me: Me, pair: string, before: Talk, after: Talk) => {
 };
 
 const isLast = ({ acctid }: Me, { nicknm_pair, last_nicknm, last_msg, last_date }: Talk) =>
-  last_nicknm === nicknm_pair?.[acctid] && Number.isInteger(last_date) && isShort(last_msg);
+  last_nicknm === nicknm_pair?.[acctid] && isTime(last_date) && isShort(last_msg);
 
 const isOneOf = (uid: string, pair = '') => pair.split('-').length === 2 && pair.split('-').includes(uid);
+/** Newest is what has the highest time: nobody may stand there for good. What no calendar has can't be shown. */
+const isTime = (time: unknown) => Number.isInteger(time) && Number(time) >= 0 && Number(time) < Date.now() + day;
 const isShort = (text: unknown) => typeof text === 'string' && text.length <= 500;
 const isWithin = (some: unknown[], all: unknown[]) => some.every((one) => all.includes(one));
 const isSame = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);

@@ -62,7 +62,8 @@ export const documentStore = (service: Service) => {
     const before = documents.get(path);
     const [, pairid] = messagePath.exec(path) ?? [];
     const talk = documents.get<Talk>(`chats/${pairid}`);
-    if (!mayWrite(signedIn(service, sessionOf(request)), path, { before, after }, talk)) throw new Refusal('permission-denied');
+    const me = signedIn(service, sessionOf(request));
+    if (!mayWrite(me, path, { before, after }, (uid) => accountOf(service, uid), talk)) throw new Refusal('permission-denied');
     return { pairid, isNew: !before };
   };
 

@@ -50,6 +50,8 @@ const allowed: Act[] = [
   }],
 ];
 
+const day = 86_400_000;
+
 const refused: Act[] = [
   ['read by a stranger', ({ eve, path }) => eve.documents.get(path)],
   ['read by a guest', ({ guest, path }) => guest.documents.get(path)],
@@ -61,7 +63,8 @@ const refused: Act[] = [
   ['opened to a stranger by one of the two', ({ change, ben, eve }) => change(ben, { uids: added(eve.uid) })],
   ['written to by a stranger', ({ say, eve }) => say(eve)],
   ['written to in the other’s name', ({ say, ann, ben }) => say(ben, { acctid: ann.acctid })],
-  ['written to from tomorrow on', ({ say, ben }) => say(ben, { timestamp: Date.now() + 2 * 86_400_000 })],
+  ['written to from tomorrow on', ({ say, ben }) => say(ben, { timestamp: Date.now() + 2 * day })],
+  ['written to before all calendars', ({ say, ben }) => say(ben, { timestamp: -1e16 })],
   ['written to at a length that nobody types', ({ say, ben }) => say(ben, { msg: 'a'.repeat(501) })],
   ['written to with a size that is none', ({ say, ben }) => say(ben, { width: '100%' })],
   ['written to as if it were hidden', ({ say, ben }) => say(ben, { hide_opt: 1 })],
@@ -73,6 +76,10 @@ const refused: Act[] = [
   ['left by the other’s account', ({ change, ann, ben }) => change(ben, { users: removed(ann.acctid) })],
   ['given other names', ({ change, ann, ben }) => change(ben, { nicknm_pair: { [ann.acctid]: 'Nobody' } })],
   ['given a last message of the other', ({ change, ben }) => change(ben, { last_nicknm: 'Ann', last_msg: 'Bye', last_date: 2 })],
+  ...[2 * day, 1e16].map((ahead): Act => [
+    `given a last message that stays on top for ${ahead} ms`,
+    ({ change, ben }) => change(ben, { last_nicknm: 'Ben', last_msg: 'Bye', last_date: Date.now() + ahead }),
+  ]),
   ['taken away while the other takes part', ({ ben, path }) => ben.documents.delete(path)],
   ['emptied while the other takes part', ({ ann, message }) => ann.documents.delete(message)],
 ];
@@ -99,11 +106,17 @@ export const rightsContract = (open: () => Promise<People>) => {
     const people = await open();
     const { ann, ben, eve, newcomer, path, first, change } = talkOf(people);
     const withNewcomer = talkOf({ ...people, ann: newcomer });
+    await ben.documents.merge(`users/${ben.uid}`, { uid: ben.uid, acctid: ben.acctid });
     await denied([
       change(eve, first),
       change(ann, { ...first, last_nicknm: 'Ben' }),
       change(ann, { ...first, uids: [ann.uid, eve.uid] }),
       change(ann, { ...first, users: [ben.acctid, eve.acctid] }),
+      // Whoever reads it would take Ann for Eve, and report her.
+      change(ann, { ...first, users: [ann.acctid, eve.acctid], nicknm_pair: { [ann.acctid]: 'Ann', [eve.acctid]: 'Eve' } }),
+      change(ann, { ...first, nicknm_pair: { [ann.acctid]: 'Ann', [ben.acctid]: 'a'.repeat(501) } }),
+      change(ann, { ...first, image_pair: { [ann.acctid]: 5 } }),
+      change(ann, { ...first, last_date: Date.now() + 2 * day }),
       change(ann, { ...first, [ben.uid]: 5 }),
       ann.documents.merge(`${path}-${eve.uid}`, first),
       withNewcomer.change(newcomer, withNewcomer.first),
@@ -115,8 +128,10 @@ export const rightsContract = (open: () => Promise<People>) => {
     const { ann, ben } = await open();
     const record = `users/${ann.uid}`;
     expect(await outcome(ann.documents.merge(record, { uid: ann.uid, name: 'Ann', email: '', social: 'usr', last_changed: 1 }))).toBe('done');
+    expect(await outcome(ann.documents.merge(record, { acctid: ann.acctid }))).toBe('done');
     await denied([
       ann.documents.merge(record, { admin: true }),
+      ann.documents.merge(record, { acctid: ben.acctid }),
       ben.documents.get(record),
       ben.documents.merge(record, { name: 'Nobody' }),
       ben.documents.fetch({ collection: 'users' }),
