@@ -83,7 +83,9 @@ journey('a thousand messages are read up to the first, and a tap leads back to t
   await tapMessage(page, pairOf('kumo', 'camille'));
   await said(page).getByText('Message 1000').waitFor();
   expect(await readUp(page, 'Message 1')).toEqual(Array.from({ length: 1000 }, (_, k) => `Message ${k + 1}`));
-  await page.getByRole('button', { name: 'Go to the newest message' }).click();
+  const down = page.getByRole('button', { name: 'Go to the newest message' });
+  await expect(down.locator('i'), 'nothing is new').toHaveCount(0);
+  await down.click();
   await expect(said(page).getByText('Message 1000')).toBeInViewport();
 });
 
