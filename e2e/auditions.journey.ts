@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../service/people/demo/cast';
 import { answered, meanwhile } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { chooseInKit, enterAs, rememberSignIn } from './people';
 
@@ -19,14 +20,14 @@ const openAudition = async (page: Page, idx: number, name: Parameters<typeof rem
 journey('a private question and its answer are read by the two who write them, and by nobody else', async ({ page, anotherPhone }) => {
   const asker = await openAudition(page, 1, 'jiho');
   await asker.getByRole('button', { name: 'Inquire' }).click();
-  await asker.getByPlaceholder('Leave a private inquiry').fill('May I bring my brother?');
+  await writeIn(asker.getByPlaceholder('Leave a private inquiry'), 'May I bring my brother?');
   await asker.getByRole('button', { name: 'Comment' }).click();
   await asker.getByText('May I bring my brother?').waitFor();
 
   const agency = await openAudition(await anotherPhone(), 1, 'yeoul');
   const question = agency.locator('article', { hasText: 'May I bring my brother?' });
   await question.getByRole('button', { name: 'Answer' }).click();
-  await agency.getByPlaceholder('Leave a private answer').fill('Yes, he can wait inside.');
+  await writeIn(agency.getByPlaceholder('Leave a private answer'), 'Yes, he can wait inside.');
   await agency.getByRole('button', { name: 'Comment' }).click();
   await agency.getByText('he can wait inside').waitFor();
   await agency.getByRole('button', { name: 'Current applicants' }).waitFor();
@@ -125,7 +126,7 @@ journey('a performer takes an application back; the agency cancels the audition 
     // The one before it takes a moment to leave.
     await expect(check).toHaveCount(1);
     const shown = Number(await check.locator('strong').textContent());
-    await check.locator('input').fill(String(change(shown)));
+    await writeIn(check.locator('input'), String(change(shown)));
     await check.getByRole('button', { name: 'Yes, cancel' }).click();
   };
   await type((shown) => (shown === 1000 ? 1001 : 1000));

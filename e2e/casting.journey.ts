@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { heard, loseReply, meanwhile, onCommand } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { addPhoto, addVideo, enterAs, rememberSignIn } from './people';
 import { openPhone } from './phone';
@@ -22,18 +23,18 @@ journey('an agency posts an audition, a performer applies although an upload fai
   await page.getByRole('button', { name: 'Post a new audition' }).click();
   const editor = page.locator('app-audi-create');
   await addPhoto(page, 'src/assets/imgs/dancer.jpg');
-  await editor.getByLabel('Audition Title').fill('Dancers for the harbour lights');
+  await writeIn(editor.getByLabel('Audition Title'), 'Dancers for the harbour lights');
   await editor.getByRole('button', { name: 'Dancer' }).click();
   await editor.getByLabel('Recruitment due date').click();
   await page.locator('app-day-popup .calendar-day:not([disabled])').last().click();
-  await editor.getByLabel('Audition Headline').fill('Six nights, one pier');
-  await editor.getByLabel('Audition Details').fill('Eight of you.\nRehearsals begin in May.');
-  await editor.getByLabel('Requirements').fill('Eighteen or older');
-  await editor.getByLabel('Steps to apply').fill('Your video first, then we meet');
+  await writeIn(editor.getByLabel('Audition Headline'), 'Six nights, one pier');
+  await writeIn(editor.getByLabel('Audition Details'), 'Eight of you.\nRehearsals begin in May.');
+  await writeIn(editor.getByLabel('Requirements'), 'Eighteen or older');
+  await writeIn(editor.getByLabel('Steps to apply'), 'Your video first, then we meet');
   await editor.getByRole('button', { name: 'Add a video mission' }).click();
-  await editor.getByLabel('Add video mission').fill('One minute, any style');
+  await writeIn(editor.getByLabel('Add video mission'), 'One minute, any style');
   await editor.getByRole('button', { name: 'Add a photo mission' }).click();
-  await editor.getByLabel('Add photo mission').fill('From head to toe');
+  await writeIn(editor.getByLabel('Add photo mission'), 'From head to toe');
   await editor.getByRole('button', { name: 'Confirm' }).dblclick();
   await editor.waitFor({ state: 'detached' });
   const mine = page.locator('app-audition-card', { hasText: 'Dancers for the harbour lights' });
@@ -50,7 +51,7 @@ journey('an agency posts an audition, a performer applies although an upload fai
   await addVideo(performer);
   for (const picture of ['singer', 'actor']) await addPhoto(performer, `src/assets/imgs/${picture}.jpg`);
   await application.getByRole('button', { name: 'Edit' }).click();
-  await application.getByLabel('Occupation').fill('Lamplighter');
+  await writeIn(application.getByLabel('Occupation'), 'Lamplighter');
 
   let uploads = 0;
   await performer.route('**/service/upload/**', (route) => (++uploads === 2 ? route.abort() : route.continue()));
@@ -68,7 +69,7 @@ journey('an agency posts an audition, a performer applies although an upload fai
   await mine.click();
   await page.getByRole('button', { name: 'Current applicants' }).click();
   const applicants = page.locator('app-audi-applylist');
-  await applicants.getByPlaceholder('Search Applicants').fill('MOVES');
+  await writeIn(applicants.getByPlaceholder('Search Applicants'), 'MOVES');
   await applicants.getByText('haneul.moves').click();
   const read = page.locator('app-audi-applylist-detail');
   await read.getByText('Lamplighter').waitFor();
@@ -87,7 +88,7 @@ journey('an application whose replies got lost is there once, as it was changed 
   const sent = heard(page);
   const found = await loseReply(page, 'send_audition_join');
   for (const umbrella of ['yellow', 'green']) {
-    await application.getByLabel('Self-intro Mission').fill(`My grandmother, under her ${umbrella} umbrella`);
+    await writeIn(application.getByLabel('Self-intro Mission'), `My grandmother, under her ${umbrella} umbrella`);
     await apply.click();
     await page.getByText('temporarily unstable').waitFor();
     await page.getByText('temporarily unstable').waitFor({ state: 'detached' });
@@ -108,7 +109,7 @@ journey('a changed audition keeps the posters that nobody touched', async ({ pag
   const save = editor.getByRole('button', { name: 'Confirm' });
   await expect(save).toBeDisabled();
   await addPhoto(page, 'src/assets/imgs/singer.jpg');
-  await editor.getByLabel('Audition Headline').fill('Two places are left');
+  await writeIn(editor.getByLabel('Audition Headline'), 'Two places are left');
   let changes: Record<string, unknown> = {};
   await onCommand(page, 'send_audition_modify', (route, data) => ((changes = data), route.fallback()));
   await save.click();

@@ -2,6 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { CashShopBuyRow } from '@app/core/api/rows';
 import { idOf } from '../service/people/demo/cast';
 import { drop, meanwhile, onCommand, reply } from './commands';
+import { writeIn } from './finger';
 import { journey } from './journey';
 import { askApp, enterAs } from './people';
 
@@ -23,8 +24,8 @@ const beginOrder = async (page: Page, title: string, button = '결제하기') =>
   await item.getByRole('button', { name: button }).click();
   await item.locator('.row').first().waitFor();
   await item.getByRole('button', { name: button }).click();
-  await page.getByLabel('구매자 이름').fill('AoiMori');
-  await page.getByLabel('Phone number').fill('01012345678');
+  await writeIn(page.getByLabel('구매자 이름'), 'AoiMori');
+  await writeIn(page.getByLabel('Phone number'), '01012345678');
   await page.getByText('신용카드').click();
 };
 
@@ -39,7 +40,7 @@ journey('a buyer looks up an address, takes something off with star pieces, and 
   await page.getByRole('button', { name: '주소 검색' }).click();
   await page.frameLocator('app-local-popup iframe').getByText('서울 마포구 노을동 31-4').click();
   await expect(page.getByLabel('우편번호')).toHaveValue('04001');
-  await page.getByLabel('사용할 별조각(SP)').fill('100');
+  await writeIn(page.getByLabel('사용할 별조각(SP)'), '100');
   await page.getByText('할인 적용').click();
   await pay(page, 'Pay');
   await page.locator('app-payment-modal').getByText('상품 결제 완료').waitFor();

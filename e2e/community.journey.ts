@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { hold, meanwhile, onCommand, reply } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { openStories } from './people';
 
@@ -31,7 +32,7 @@ journey('what happens on a story’s page shows on its card: a like, a vote, a c
   await story.locator('app-poll button').nth(1).click();
   await page.locator('ion-popover').getByText('Vote', { exact: true }).click();
   await story.locator('app-poll').getByRole('button', { pressed: true }).waitFor();
-  await story.getByPlaceholder('Leave a comment').fill('Half each.\nAlways.');
+  await writeIn(story.getByPlaceholder('Leave a comment'), 'Half each.\nAlways.');
   await story.getByRole('button', { name: 'Comment' }).dblclick();
   await story.getByText(`Comment (${comments + 1})`).waitFor();
   await story.locator('article').first().getByText('Translate', { exact: true }).click();
@@ -51,7 +52,7 @@ journey('a reply to a comment that is deleted meanwhile stays in the field, and 
   const story = page.locator('app-pages-post');
   const comment = story.locator('app-thread article').first();
   await comment.getByText('Reply', { exact: true }).click();
-  await story.getByPlaceholder('Leave a comment').fill('I was there too');
+  await writeIn(story.getByPlaceholder('Leave a comment'), 'I was there too');
 
   await onCommand(page, 'send_comment_create', async (route, { idx, toidx }) => {
     const comments = await meanwhile(page, 'send_comment_list', Number(idx), 0);

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { CashShopRow, ShopRow } from '@app/core/api/rows';
 import { drop, hold, meanwhile } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { enterAs, enterAsGuest, openLink } from './people';
 import { idOf, type Person } from '../service/people/demo/cast';
@@ -68,7 +69,7 @@ journey('an agency moves: its profile says so at once, and is looked through aga
   await openOwnProfile(page, 'yeoul');
   await page.getByRole('button', { name: /^Approved/ }).click();
   const editor = page.locator('app-modify-company');
-  await editor.getByLabel('Company Location').fill('서울 은평구 증산로 3');
+  await writeIn(editor.getByLabel('Company Location'), '서울 은평구 증산로 3');
   await editor.locator('app-apply-bar').getByRole('button').last().click();
   await editor.waitFor({ state: 'detached' });
   await page.locator('app-company-facts').getByText('서울 은평구 증산로 3').waitFor();
@@ -140,9 +141,9 @@ journey('a performer finds a fan by a part of the name', async ({ page }) => {
   const fans = page.locator('app-myfan-list p b');
   await fans.nth(5).waitFor();
   const name = await fans.nth(5).innerText();
-  await page.getByPlaceholder('Search fan ID').fill(name.slice(1).toUpperCase());
+  await writeIn(page.getByPlaceholder('Search fan ID'), name.slice(1).toUpperCase());
   await expect(fans).toHaveText([name]);
-  await page.getByPlaceholder('Search fan ID').fill('nobody at all');
+  await writeIn(page.getByPlaceholder('Search fan ID'), 'nobody at all');
   await page.getByText('No results found.').waitFor();
 });
 
@@ -151,8 +152,8 @@ journey('an agency that follows a link while its notice goes out stays there, an
   await page.getByRole('tab', { name: 'Notice' }).click();
   await page.getByRole('button', { name: 'Post a new notice' }).click();
   const editor = page.locator('app-biz-noti-create');
-  await editor.getByLabel('Title of notice').fill('We have moved');
-  await editor.getByLabel('Notice detail').fill('Come and see.');
+  await writeIn(editor.getByLabel('Title of notice'), 'We have moved');
+  await writeIn(editor.getByLabel('Notice detail'), 'Come and see.');
   const sent = await hold(page, 'send_notice_biz_create');
   await editor.locator('app-apply-bar').getByRole('button').last().click();
   await sent.asked;

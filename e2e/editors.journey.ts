@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { challengeId } from '../service/challenges/demo/compete';
 import { entriesOf, reply } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { addPhoto, enterAs, openChallenge, pickFile } from './people';
 
@@ -28,7 +29,7 @@ journey('a performer enters a challenge with three photos, of which one arrives 
   const editor = page.locator('app-chall-create');
   await editor.getByRole('button', { name: 'Challenge Info.' }).click();
   await editor.getByText('One photo that introduces you').click();
-  await editor.getByLabel('Challenge description').fill('Maya. I sing too loud.');
+  await writeIn(editor.getByLabel('Challenge description'), 'Maya. I sing too loud.');
   for (const picture of pictures) await addPhoto(page, picture);
   await failOnce(page);
 
@@ -51,9 +52,9 @@ journey('the cover of a video is changed, then its words: the old cover doesn’
   await openChallenge(page, challengeId('eight'));
   const viewer = page.locator('app-pages-chall');
   await viewer.getByRole('button', { name: 'Join Challenge' }).click();
-  await page.getByLabel('Challenge description').fill('One line.');
+  await writeIn(page.getByLabel('Challenge description'), 'One line.');
   await pickFile(page, 'Add video', 'src/assets/imgs/tutorial_en.mp4');
-  await page.getByLabel('End').fill('5');
+  await writeIn(page.getByLabel('End'), '5');
   await page.getByRole('button', { name: 'Confirm' }).last().click();
   await page.locator('video[controls]').waitFor({ timeout: 60_000 });
   await page.locator('app-video-pick').getByRole('button', { name: 'Confirm' }).click();
@@ -78,7 +79,7 @@ journey('the cover of a video is changed, then its words: the old cover doesn’
     await page.waitForTimeout(400);
     await addPhoto(page, pictures[1], 'Cover (optional)');
   });
-  const reworded = await change(() => page.getByLabel('Challenge description').fill('One line, twice.'));
+  const reworded = await change(() => writeIn(page.getByLabel('Challenge description'), 'One line, twice.'));
   expect(entered).toMatchObject({ playtm: 5, content: 'One line.' });
   expect(covered.thumb).not.toBe(entered.thumb);
   expect(reworded).toMatchObject({ photo: entered.photo, thumb: covered.thumb, playtm: 5, content: 'One line, twice.' });
@@ -93,7 +94,7 @@ journey('an agency shows three photos as a highlight, changes its words and take
   const before = await grid.locator('temp-hl').count();
   await grid.getByRole('button', { name: 'Post a new High-light' }).click();
   for (const picture of pictures) await addPhoto(page, picture);
-  await page.getByLabel('High-light Description').fill('Opening night');
+  await writeIn(page.getByLabel('High-light Description'), 'Opening night');
   await failOnce(page);
   await send(page).click();
   await grid.getByRole('button', { name: 'Opening night' }).click();
@@ -103,7 +104,7 @@ journey('an agency shows three photos as a highlight, changes its words and take
   await detail.getByRole('button', { name: 'See more' }).click();
   await page.getByText('Edit', { exact: true }).click();
   await page.getByRole('button', { name: 'Delete 2' }).click();
-  await page.getByLabel('High-light Description').fill('Closing night');
+  await writeIn(page.getByLabel('High-light Description'), 'Closing night');
   await send(page).click();
   await detail.getByText('Closing night').waitFor();
   await expect(detail.locator('app-slider app-picture')).toHaveCount(2);
@@ -120,8 +121,8 @@ journey('what an agency writes in a notice is text, whatever it looks like', asy
   await page.getByRole('tab', { name: 'Profile' }).click();
   await page.getByRole('tab', { name: 'Notice' }).click();
   await page.getByRole('button', { name: 'Post a new notice' }).click();
-  await page.getByLabel('Title of notice').fill('<b>New</b> rooms');
-  await page.getByLabel('Notice detail').fill('<img src=x onerror="document.title=1">\nwww.yeoul.example/"onclick="alert(1)\njavascript:alert(1)');
+  await writeIn(page.getByLabel('Title of notice'), '<b>New</b> rooms');
+  await writeIn(page.getByLabel('Notice detail'), '<img src=x onerror="document.title=1">\nwww.yeoul.example/"onclick="alert(1)\njavascript:alert(1)');
   await send(page).click();
   await page.locator('app-notice-list').getByText('<b>New</b> rooms').click();
 

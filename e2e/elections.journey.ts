@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../service/people/demo/cast';
 import { drop, loseReply, meanwhile, reply } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { closeInvitation, enterAsGuest, openLink, rememberSignIn } from './people';
 
@@ -28,7 +29,7 @@ const send = async (page: Page, received?: (message: RegExp) => Promise<string>)
   if (!received) return;
   const code = vote(page).getByLabel('6-digit verification code').first();
   await code.waitFor();
-  await code.fill(await received(/your Zelvoria code is (\d+)/));
+  await writeIn(code, await received(/your Zelvoria code is (\d+)/));
   await vote(page).getByRole('button', { name: 'Check verification code' }).click();
 };
 

@@ -3,6 +3,7 @@ import type {} from '../src/environments/played-phone';
 import { challengeId } from '../service/challenges/demo/compete';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { entriesOf, hold, meanwhile, reply } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { enterAs, openChallenge, openLink } from './people';
 
@@ -67,12 +68,12 @@ journey('people comment on an entry, answer each other, and look at who does; th
 
   const panel = page.locator('ion-modal.show-modal');
   const [field, send] = [panel.getByPlaceholder('Leave a comment'), panel.getByRole('button', { name: 'Comment' })];
-  await field.fill('Eight more, please');
+  await writeIn(field, 'Eight more, please');
   await field.press('ArrowDown');
   await send.dblclick();
   await panel.getByRole('heading', { name: `Comment ${said + 1}` }).waitFor();
   await panel.locator('article').first().getByText('Reply', { exact: true }).click();
-  await field.fill('Mine too');
+  await writeIn(field, 'Mine too');
   await send.click();
   await expect(panel.locator('article').nth(1)).toContainText('Mine too');
   await expect(panel.locator('article').last()).toContainText('Eight more, please');
@@ -118,7 +119,7 @@ journey('a translation is read, and the performer’s own words are changed', as
   await choose('Edit');
   const editor = page.locator('app-chall-modify');
   await expect(editor.getByLabel('Challenge description')).toHaveValue(words);
-  await editor.getByLabel('Challenge description').fill(`${words}!`);
+  await writeIn(editor.getByLabel('Challenge description'), `${words}!`);
   await editor.getByRole('button', { name: 'Confirm' }).click();
   await editor.waitFor({ state: 'detached' });
   await expect(text).toHaveText(`${words}!`);

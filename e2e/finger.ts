@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 type Place = [x: number, y: number];
 
@@ -20,3 +20,12 @@ export const drag = async (page: Page, from: Place, to: Place, steps = 10) => {
 /** The finger that leads a viewer on to the next entry, or back to the one before. */
 export const swipeOn = (page: Page, steps = 4) => drag(page, [195, 600], [195, 300], steps);
 export const swipeBack = (page: Page) => drag(page, [195, 300], [195, 600], 4);
+
+/** A finger taps a field, and its keyboard writes there in place of what stood there: `fill()` would focus by script, and never miss a dead field. */
+export const writeIn = async (field: Locator, words: string) => {
+  await field.tap();
+  await expect(field).toBeFocused();
+  const { keyboard } = field.page();
+  if (await field.inputValue()) await keyboard.press('ControlOrMeta+A');
+  await keyboard.type(words);
+};

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../service/people/demo/cast';
 import { type CommandName, heard, hold, loseReply, meanwhile, reply } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { enterAs, pickFile, rememberSignIn } from './people';
 
@@ -84,7 +85,7 @@ journey('a gift is collected once and answered once, however many replies get lo
   await gift.click();
   const letter = page.locator('app-mail-recv');
   await letter.getByText('Reply and receive SP').click();
-  await letter.getByPlaceholder('Type a reply message').fill('You were loud!');
+  await writeIn(letter.getByPlaceholder('Type a reply message'), 'You were loud!');
   await letter.getByRole('button', { name: 'See more' }).click();
   await pickFile(page, 'Add photo', 'src/assets/imgs/tutorial_en_1.jpg');
   const send = letter.getByRole('button', { name: 'Send' });

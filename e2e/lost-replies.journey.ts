@@ -1,6 +1,7 @@
 import { idOf } from '../service/people/demo/cast';
 import { PostRow } from '@app/core/api/rows';
 import { drop, loseReply, meanwhile, refuse } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { askApp, enterAs, openStories, signOut } from './people';
 
@@ -11,7 +12,7 @@ journey('a comment and a gift whose replies got lost are there once after the ne
   await page.locator('app-commu app-story-card').nth(2).locator('.body').click();
   const story = page.locator('app-pages-post');
   await story.locator('app-thread').waitFor();
-  await story.getByPlaceholder('Leave a comment').fill('Only once, please');
+  await writeIn(story.getByPlaceholder('Leave a comment'), 'Only once, please');
   const send = story.getByRole('button', { name: 'Comment' });
   let found = await loseReply(page, 'send_comment_create');
   await send.click();
@@ -25,8 +26,8 @@ journey('a comment and a gift whose replies got lost are there once after the ne
   const gift = page.locator('app-gift-popup');
   const balance = async () => Number((await gift.locator('.balance strong').textContent())!.replace(/\D/g, ''));
   const before = await balance();
-  await gift.locator('input').fill('50');
-  await gift.locator('textarea').fill('For your new strings');
+  await writeIn(gift.locator('input'), '50');
+  await writeIn(gift.locator('textarea'), 'For your new strings');
   found = await loseReply(page, 'send_sponsor');
   const lost = page.waitForEvent('requestfailed');
   await gift.locator('ion-button').click();
@@ -45,11 +46,11 @@ journey('a story whose reply got lost is there once, as it was mended; one that 
   await openStories(page, 'yuki');
   const editor = page.locator('app-post-create');
   const write = async (words: string) => {
-    await editor.getByLabel('Write a post here').fill(words);
+    await writeIn(editor.getByLabel('Write a post here'), words);
     await editor.getByRole('button', { name: 'Confirm' }).click();
   };
   await page.getByRole('button', { name: 'Create a post' }).click();
-  await editor.getByLabel('Story tag (1)').fill('rain');
+  await writeIn(editor.getByLabel('Story tag (1)'), 'rain');
   const found = await loseReply(page, 'send_post_create');
   await write('Singing in teh rain');
   await page.locator('ion-popover').getByText('Confirm').click();
@@ -64,7 +65,7 @@ journey('a story whose reply got lost is there once, as it was mended; one that 
   expect(stories.filter((words) => words.startsWith('Singing in'))).toEqual(['Singing in the rain']);
 
   await page.getByRole('button', { name: 'Create a post' }).click();
-  await editor.getByLabel('Write a post here').fill('Half a thought');
+  await writeIn(editor.getByLabel('Write a post here'), 'Half a thought');
   await page.reload();
   await page.getByRole('tab', { name: 'Story' }).click();
   await page.getByRole('button', { name: 'Create a post' }).click();
@@ -76,7 +77,7 @@ journey('a gift that never left is not told as delivered, whoever is given somet
   const gift = page.locator('app-gift-popup');
   const give = async (receiver: typeof friend, amount: string) => {
     await askApp(page, 'gifts', 'give', receiver);
-    await gift.locator('input').fill(amount);
+    await writeIn(gift.locator('input'), amount);
     await gift.locator('ion-button').click();
   };
   const other = { acctid: idOf('doyun'), nicknm: 'doyun_gtr' };

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { MagazineRow } from '@app/core/api/rows';
 import { drop, loseReply, meanwhile, onCommand } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { chooseInKit, enterAs, enterAsGuest } from './people';
 import { idOf } from '../service/people/demo/cast';
@@ -55,7 +56,7 @@ journey('an article with three pages and two films is read, liked, talked about 
   await expect(heart).toContainText(`${likes + (wasLiked ? -1 : 1)}`);
 
   const comments = Number(/\d+/.exec((await article.getByText(/^Comment \(/).textContent())!)![0]);
-  await article.getByPlaceholder('Leave a comment').fill('I have a notebook like that.');
+  await writeIn(article.getByPlaceholder('Leave a comment'), 'I have a notebook like that.');
   const lost = await loseReply(page, 'send_magazine_comment_create');
   await article.getByRole('button', { name: 'Comment' }).click();
   await page.getByText('temporarily unstable').waitFor();

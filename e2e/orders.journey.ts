@@ -3,6 +3,7 @@ import { ShopReviewRow } from '@app/core/api/rows';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { itemId } from '../service/shops/demo/stock';
 import { drop, loseReply, meanwhile, reply } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { addPhoto, askApp, enterAs, openLink, openMenu } from './people';
 
@@ -35,7 +36,7 @@ journey('a user asks to cancel, the host agrees, and the star pieces are back, t
   await enterAs(host, 'sorimaru');
   await openLink(host, `shop,${itemId('cat')}`);
   await host.getByRole('button', { name: /Applicants/ }).click();
-  await host.getByPlaceholder('Search Applicant').fill('HANEUL');
+  await writeIn(host.getByPlaceholder('Search Applicant'), 'HANEUL');
   const sale = host.locator('app-shop-buylist app-order-card');
   await sale.getByRole('button', { name: 'Confirm cancellation' }).click();
   await agree(host);
@@ -61,7 +62,7 @@ journey('a review with a photo whose reply got lost is there once, as it was men
   await page.locator('app-my-buylist').getByRole('button', { name: 'Add review post' }).click();
   const editor = page.locator('app-review-create');
   const write = async (words: string) => {
-    await editor.getByLabel('Describe your experience').fill(words);
+    await writeIn(editor.getByLabel('Describe your experience'), words);
     await editor.getByRole('button', { name: 'Confirm' }).click();
   };
   await addPhoto(page);
@@ -97,7 +98,7 @@ journey('a host sends a parcel with a typed number and a carrier, and its buyer 
   const dialog = host.locator('app-pay-yes-no-popup');
   const confirm = dialog.getByRole('button', { name: 'Confirm' });
   await ship();
-  await dialog.getByLabel('배송 송장 번호').fill('6810&45=7');
+  await writeIn(dialog.getByLabel('배송 송장 번호'), '6810&45=7');
   await expect(confirm).toBeDisabled();
   await dialog.getByLabel('택배사 선택').click();
   await host.locator('app-choice-popup').getByText('한진택배').click();
@@ -124,7 +125,7 @@ journey('a buyer asks for a refund in the store, and what star pieces have paid 
   const confirm = dialog.getByRole('button', { name: 'Confirm' });
   await order.getByRole('button', { name: '환불 요청' }).click();
   await expect(confirm).toBeDisabled();
-  await dialog.locator('textarea').fill('The line was too bad to sing.');
+  await writeIn(dialog.locator('textarea'), 'The line was too bad to sing.');
   await confirm.click();
   await page.getByText('환불을 요청했어요.').waitFor();
   await expect(order).toContainText('The line was too bad to sing.');

@@ -1,4 +1,5 @@
 import type { Gifts } from '@app/common/gifts/gifts';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { askApp, closeInvitation, enterAsGuest, rememberSignIn } from './people';
 
@@ -62,7 +63,7 @@ journey('a performer checks in, sends star pieces, and sees the balance follow',
   const popup = page.locator('ion-popover');
   await give();
   await popup.getByText('1,150 SP').waitFor();
-  await page.getByLabel('Number of Star Pieces to send').fill('100');
+  await writeIn(page.getByLabel('Number of Star Pieces to send'), '100');
   await page.getByText('Send Star Pieces').dblclick();
   await page.getByText('has been delivered').waitFor();
   await popup.waitFor({ state: 'detached' });

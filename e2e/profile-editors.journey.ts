@@ -1,4 +1,5 @@
 import { heard } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { addVideo, enterAs, pickFile, rememberSignIn } from './people';
 
@@ -10,14 +11,14 @@ journey('a name that is taken keeps every other change; a free one goes everywhe
   const editor = page.locator('app-modify-usr');
   const [name, introduction] = [editor.getByLabel('ID', { exact: true }), editor.getByLabel('Brief introduction')];
   const save = editor.getByRole('button', { name: 'Confirm' });
-  await introduction.fill('Now with a second dog');
-  await name.fill('maya.rivers');
+  await writeIn(introduction, 'Now with a second dog');
+  await writeIn(name, 'maya.rivers');
   await editor.getByText('Add more tags').scrollIntoViewIfNeeded();
   await save.click();
   await expect(editor.getByText('This ID is taken')).toBeInViewport();
   await expect(introduction).toHaveValue('Now with a second dog');
 
-  await name.fill('yuki.and.dogs');
+  await writeIn(name, 'yuki.and.dogs');
   const sent = heard(page);
   await save.click();
   await editor.waitFor({ state: 'detached' });
@@ -33,9 +34,9 @@ journey('who may not apply yet tells of their talent, proves their phone, and is
   await page.locator('ion-popover').getByRole('button').last().click();
 
   const editor = page.locator('app-modify-usr2');
-  await editor.getByLabel('Phone number').fill('11987654321');
+  await writeIn(editor.getByLabel('Phone number'), '11987654321');
   await editor.getByRole('button', { name: 'Request verification code' }).click();
-  await editor.getByLabel('Please enter a 6-digit').fill(await received(/^Text message to \+\d+: .* (\d+)$/));
+  await writeIn(editor.getByLabel('Please enter a 6-digit'), await received(/^Text message to \+\d+: .* (\d+)$/));
   await editor.getByRole('button', { name: 'Check verification code' }).click();
   await editor.getByRole('button', { name: 'Edit phone number' }).waitFor();
 
@@ -43,7 +44,7 @@ journey('who may not apply yet tells of their talent, proves their phone, and is
     'Real name': 'Bruna Lima', Occupation: 'Dancer', 'Residential Area': 'Recife', 'Hobbies / Skills': 'Frevo', Career: 'Two carnivals',
     Languages: 'Portuguese', Height: '168', Weight: '58',
   };
-  for (const [name, fact] of Object.entries(facts)) await editor.getByLabel(name).fill(fact);
+  for (const [name, fact] of Object.entries(facts)) await writeIn(editor.getByLabel(name), fact);
   await editor.getByLabel('Military Record').click();
   await page.locator('app-choice-popup').getByText('N/A').click();
   await pickFile(page, 'Add photo 1', 'src/assets/imgs/dancer.jpg');

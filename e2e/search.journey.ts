@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
 import { answered, drop, hold } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { enterAsGuest, rememberSignIn } from './people';
 
 const search = async (page: Page, keyword: string) => {
-  await page.getByPlaceholder('Search ID').fill(keyword);
+  await writeIn(page.getByPlaceholder('Search ID'), keyword);
   await page.keyboard.press('Enter');
 };
 

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { drop, hold } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { addPhoto, askApp, chooseInKit, enterAs, enterAsGuest } from './people';
 
@@ -35,7 +36,7 @@ journey('an account is deleted once its number is typed back, and whoever signs 
   const check = page.locator('app-random-number');
   const typeBack = async (difference: number) => {
     const shown = Number(/\d{4}/.exec((await check.textContent())!)![0]);
-    await check.locator('input').fill(String(shown === 9999 ? shown - difference : shown + difference));
+    await writeIn(check.locator('input'), String(shown === 9999 ? shown - difference : shown + difference));
     await check.getByRole('button').last().click();
   };
   await typeBack(1);
@@ -56,7 +57,7 @@ journey('a report that fails keeps its words and its photo for the next try', as
   const report = page.locator('app-report');
   const send = report.getByRole('button', { name: 'Confirm' });
   await report.getByText('Profanity').click();
-  await report.locator('textarea').fill('Insults everybody in every line.');
+  await writeIn(report.locator('textarea'), 'Insults everybody in every line.');
   await addPhoto(page);
 
   const found = await drop(page, 'send_report');
@@ -76,7 +77,7 @@ journey('whoever goes back while a report goes out stays where they are', async 
   await askApp(page, 'param', 'openPage', 'util/report', { tagtype: 4, data: { idx: 3, nicknm: 'maya' }, prev_page: 'post' });
   const report = page.locator('app-report');
   await report.getByText('Profanity').click();
-  await report.locator('textarea').fill('Insults everybody in every line.');
+  await writeIn(report.locator('textarea'), 'Insults everybody in every line.');
   const sent = await hold(page, 'send_report');
   await report.getByRole('button', { name: 'Confirm' }).click();
   await sent.asked;

@@ -3,6 +3,7 @@ import { ShopBuyRow } from '@app/core/api/rows';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { itemId } from '../service/shops/demo/stock';
 import { answered, drop, heard, hold, loseReply, meanwhile } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { enterAs, enterAsGuest, openLink, rememberSignIn } from './people';
 
@@ -110,14 +111,14 @@ journey('a private question about an item is read by who asks and by the host wh
   };
   const { item: asker } = await look(page, 'jiho');
   await asker.getByRole('button', { name: 'Inquiry' }).first().click();
-  await asker.getByPlaceholder('Leave a private inquiry').fill('Do they hide an old scar?');
+  await writeIn(asker.getByPlaceholder('Leave a private inquiry'), 'Do they hide an old scar?');
   await asker.getByRole('button', { name: 'Comment' }).click();
   await asker.getByRole('button', { name: 'Q & A (3)' }).first().waitFor();
 
   const { item: host } = await look(await anotherPhone(), 'backstage');
   const question = host.locator('article', { hasText: 'an old scar' });
   await question.getByRole('button', { name: 'Answer' }).click();
-  await host.getByPlaceholder('Leave a private answer').fill('All of it, and the new ones.');
+  await writeIn(host.getByPlaceholder('Leave a private answer'), 'All of it, and the new ones.');
   await host.getByRole('button', { name: 'Comment' }).click();
   await host.getByText('and the new ones').waitFor();
   await host.getByRole('button', { name: '구매자 목록' }).waitFor();

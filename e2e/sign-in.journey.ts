@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { refuse } from './commands';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { chooseInKit, closeInvitation, openLogin, signOut } from './people';
 
@@ -70,14 +71,14 @@ journey('an agency mistypes its password, and signs in with the right one', asyn
   await openLogin(page);
   await page.getByText('Business Member Login').click();
   const [email, password] = [page.getByLabel('Email'), page.getByLabel('Password', { exact: true })];
-  await email.fill('yeoul@example.com');
-  await password.fill('not-this-one');
+  await writeIn(email, 'yeoul@example.com');
+  await writeIn(password, 'not-this-one');
   await password.press('Enter');
   await page.getByText('Please check password again.').waitFor();
   await expect(email).toHaveValue('yeoul@example.com');
   await expect(password).toHaveValue('');
 
-  await password.fill('zelvoria');
+  await writeIn(password, 'zelvoria');
   await page.getByText('Log in as a Business / Host Member').click();
   await page.waitForURL('**/tab/home');
 });
@@ -86,25 +87,25 @@ journey('a host finds their address, and chooses a new password by mail', async 
   await openLogin(page);
   await page.getByText('Business Member Login').click();
   await page.getByText('Find Account').click();
-  await page.getByLabel('Business registration number').fill('1058900536');
+  await writeIn(page.getByLabel('Business registration number'), '1058900536');
   await page.getByText('Find your account').click();
   await page.getByText('so***@example.com').waitFor();
   await page.getByRole('button', { name: 'Confirm' }).click();
 
   await page.getByText('Reset Password').click();
-  await page.locator('app-login-findbiz').getByLabel('Email').fill('sorimaru@example.com');
+  await writeIn(page.locator('app-login-findbiz').getByLabel('Email'), 'sorimaru@example.com');
   await page.getByText('Send password reset mail').click();
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.locator('app-login-findbiz').waitFor({ state: 'detached' });
 
   const mail = await context.newPage();
   await mail.goto(await received(/^Mail to sorimaru@example.com: choose a new password at (\S+)/));
-  await mail.getByRole('textbox').fill('breathe!');
+  await writeIn(mail.getByRole('textbox'), 'breathe!');
   await mail.getByText('Save').click();
   await mail.getByText('Your password is changed').waitFor();
 
-  await page.getByLabel('Email').fill('sorimaru@example.com');
-  await page.getByLabel('Password', { exact: true }).fill('breathe!');
+  await writeIn(page.getByLabel('Email'), 'sorimaru@example.com');
+  await writeIn(page.getByLabel('Password', { exact: true }), 'breathe!');
   await page.getByText('Log in as a Business / Host Member').click();
   await page.waitForURL('**/tab/home');
 });

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { addPhoto, askApp, closeInvitation, openLogin, rememberSignIn } from './people';
 
@@ -6,8 +7,8 @@ import { addPhoto, askApp, closeInvitation, openLogin, rememberSignIn } from './
 const arrive = async (page: Page, name: string) => {
   await openLogin(page);
   await page.getByText('Start with Google').click();
-  await page.getByLabel('Name').fill(name);
-  await page.getByLabel('Email').fill(`${name}@example.com`);
+  await writeIn(page.getByLabel('Name'), name);
+  await writeIn(page.getByLabel('Email'), `${name}@example.com`);
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.waitForURL('**/create/usr');
 };
@@ -25,10 +26,10 @@ journey('a new user signs up with Google, and takes another ID when theirs is ta
   await page.getByText('A profile photo is required.').waitFor();
   await addPhoto(page);
 
-  await page.getByLabel('ID', { exact: true }).fill('jiho.acts');
+  await writeIn(page.getByLabel('ID', { exact: true }), 'jiho.acts');
   await page.getByRole('button', { name: 'Creating a profile' }).click();
   await page.locator('ion-input').getByText('This ID is taken').waitFor();
-  await page.getByLabel('ID', { exact: true }).fill('sora.sings');
+  await writeIn(page.getByLabel('ID', { exact: true }), 'sora.sings');
   await page.getByRole('button', { name: 'Creating a profile' }).click();
   await page.waitForURL('**/tab/home');
   expect(uploads).toBe(1);
@@ -57,9 +58,9 @@ journey('an agency that was interrupted continues with its profile', async ({ pa
   await page.getByText('Join as business Member').click();
   await page.waitForURL('**/create/biz');
   const account = page.locator('app-create-biz');
-  await account.getByLabel('Email').fill('hello@moonrise.example');
-  await account.getByLabel('Password', { exact: true }).fill('moonrise1');
-  await account.getByLabel('Confirm password').fill('moonrise1');
+  await writeIn(account.getByLabel('Email'), 'hello@moonrise.example');
+  await writeIn(account.getByLabel('Password', { exact: true }), 'moonrise1');
+  await writeIn(account.getByLabel('Confirm password'), 'moonrise1');
   await page.getByRole('button', { name: 'Create account' }).click();
   await page.getByRole('heading', { name: 'Create Business Profile' }).waitFor();
   await received(/^Mail to (hello@moonrise.example): please verify/);
@@ -74,7 +75,7 @@ journey('an agency that was interrupted continues with its profile', async ({ pa
     'Contact number': '0212345678',
     'Company Location': 'Seoul',
   };
-  for (const [field, text] of Object.entries(profile)) await page.getByLabel(field).fill(text);
+  for (const [field, text] of Object.entries(profile)) await writeIn(page.getByLabel(field), text);
   await page.getByRole('button', { name: 'Create business profile' }).click();
   await page.waitForURL('**/tab/home');
 });
@@ -84,15 +85,15 @@ journey('a phone is proven by the code of a text message', async ({ page, receiv
   await page.goto('/');
   await closeInvitation(page);
   await askApp(page, 'param', 'openPage', 'util/phone-verify', { data: { acctid: 0 }, prev: 'tab/commu', flg: 1 });
-  await page.getByLabel('Phone number').fill('09012345678');
+  await writeIn(page.getByLabel('Phone number'), '09012345678');
   await page.getByRole('button', { name: 'Request verification code' }).click();
   const code = await received(/^Text message to \+819012345678: .* (\d+)$/);
 
   const field = page.getByLabel('Please enter a 6-digit verification code.');
-  await field.fill(code === '123456' ? '654321' : '123456');
+  await writeIn(field, code === '123456' ? '654321' : '123456');
   await page.getByRole('button', { name: 'Check verification code' }).click();
   await page.getByText('The verification number does not match.').waitFor();
-  await field.fill(code);
+  await writeIn(field, code);
   await page.getByRole('button', { name: 'Check verification code' }).click();
   await page.getByText('The phone authentication process has been completed.').waitFor();
   await page.waitForURL('**/tab/home');

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from '@playwright/test';
 import { loseReply } from './commands';
+import { writeIn } from './finger';
 import { journey } from './journey';
 import { addPhoto, openStories } from './people';
 
@@ -21,12 +22,12 @@ journey('a story with three photos and a poll outlives every failure, and stands
   await openStories(page, 'yuki');
   await page.getByRole('button', { name: 'Create a post' }).click();
   const editor = page.locator('app-post-create');
-  await editor.getByLabel('Write a post here').fill('Which shoes for the roof?');
-  await editor.getByLabel('Story tag (1)').fill('#rooftop');
+  await writeIn(editor.getByLabel('Write a post here'), 'Which shoes for the roof?');
+  await writeIn(editor.getByLabel('Story tag (1)'), '#rooftop');
   for (const picture of pictures) await addPhoto(page, picture);
   await editor.getByRole('switch', { name: 'Poll' }).click();
-  await editor.getByLabel('Insert option(s) (1)').fill('Sneakers, old');
-  await editor.getByLabel('Insert option(s) (2)').fill('Barefoot');
+  await writeIn(editor.getByLabel('Insert option(s) (1)'), 'Sneakers, old');
+  await writeIn(editor.getByLabel('Insert option(s) (2)'), 'Barefoot');
 
   const send = editor.getByRole('button', { name: 'Confirm' });
   const understood = page.locator('ion-popover').getByText('Confirm');
@@ -66,7 +67,7 @@ journey('an author who edits a translated story keeps their own words, removes i
   await page.getByText('Edit', { exact: true }).click();
   const editor = page.locator('app-post-modify');
   const words = editor.getByLabel('Write a post here');
-  await words.fill(`${await words.inputValue()} Twice.`);
+  await writeIn(words, `${await words.inputValue()} Twice.`);
   await editor.getByRole('button', { name: 'Delete 1' }).click();
   await editor.getByRole('button', { name: 'Confirm' }).click();
   await editor.waitFor({ state: 'detached' });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../service/people/demo/cast';
+import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { enterAs, openLink, pickFile, rememberSignIn } from './people';
 import { openTalks, pairOf, sayMany, tapMessage, travelling, write } from './talks';
@@ -97,7 +98,7 @@ journey('what was written without a network goes out once, also when the app was
   await said(page).getByText('a page to warm up with').waitFor();
   await network('no network');
   await write(page, 'Written on the bus');
-  await page.locator('app-writer textarea').fill('and not yet sent');
+  await writeIn(page.locator('app-writer textarea'), 'and not yet sent');
   await said(page).filter({ hasText: 'Written on the bus' }).getByRole('img', { name: 'Sending' }).waitFor();
 
   await network('a network');

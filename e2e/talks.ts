@@ -2,6 +2,7 @@ import type { Page, WebSocketRoute } from '@playwright/test';
 import type { Talk } from '@app/core/talk/talk';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { masterid } from '../service/people/demo/sign-ins';
+import { writeIn } from './finger';
 import { signIn } from './people';
 
 const memberOf = (name: Person) => ({ acctid: idOf(name), uid: masterid(name, idOf(name)) });
@@ -24,7 +25,7 @@ export const openTalks = async (page: Page) => {
 
 export const write = async (page: Page, text: string) => {
   const writer = page.locator('app-writer');
-  await writer.getByPlaceholder('Write a message').fill(text);
+  await writeIn(writer.getByPlaceholder('Write a message'), text);
   await writer.locator('form .send').click();
 };
 
