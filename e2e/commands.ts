@@ -15,14 +15,18 @@ const channel = `**${address}`;
 
 const names = new Map(Object.entries(commands).map(([name, { cmd }]) => [cmd, name as CommandName]));
 
-/** Hears every command of one kind before it reaches the service. Calling the answer ends that. */
+/** Hears every command of one kind before it reaches the service. Calling the answer ends that, after the last one heard. */
 export const onCommand = async (page: Page, name: CommandName, hear: Hear) => {
+  let last: unknown;
   const listen = async (route: Route) => {
     const { cmd, data } = route.request().postDataJSON();
-    await (cmd === commands[name].cmd ? hear(route, data) : route.fallback());
+    await (cmd === commands[name].cmd ? (last = hear(route, data)) : route.fallback());
   };
   await page.route(channel, listen);
-  return () => page.unroute(channel, listen);
+  return async () => {
+    await last;
+    await page.unroute(channel, listen);
+  };
 };
 
 /** The network loses a command on its way, until the answer is called. */

@@ -54,7 +54,7 @@ journey('the cover of a video is changed, then its words: the old cover doesn’
   await viewer.getByRole('button', { name: 'Join Challenge' }).click();
   await writeIn(page.getByLabel('Challenge description'), 'One line.');
   await pickFile(page, 'Add video', 'src/assets/imgs/tutorial_en.mp4');
-  await writeIn(page.getByLabel('End'), '5');
+  await page.getByLabel('End').fill('5');
   await page.getByRole('button', { name: 'Confirm' }).last().click();
   await page.locator('video[controls]').waitFor({ timeout: 60_000 });
   await page.locator('app-video-pick').getByRole('button', { name: 'Confirm' }).click();

@@ -21,10 +21,15 @@ export const drag = async (page: Page, from: Place, to: Place, steps = 10) => {
 export const swipeOn = (page: Page, steps = 4) => drag(page, [195, 600], [195, 300], steps);
 export const swipeBack = (page: Page) => drag(page, [195, 300], [195, 600], 4);
 
-/** A finger taps a field, and its keyboard writes there in place of what stood there: `fill()` would focus by script, and never miss a dead field. */
+/**
+ * A finger taps a field, and its keyboard writes there in place of what stood there: `fill()` would focus by script, and
+ * never miss a dead field. While a popup still closes, a tap is lost on the field under it, and people tap again.
+ */
 export const writeIn = async (field: Locator, words: string) => {
-  await field.tap();
-  await expect(field).toBeFocused();
+  await expect(async () => {
+    await field.tap();
+    await expect(field).toBeFocused({ timeout: 1000 });
+  }).toPass({ timeout: 15_000 });
   const { keyboard } = field.page();
   if (await field.inputValue()) await keyboard.press('ControlOrMeta+A');
   await keyboard.type(words);

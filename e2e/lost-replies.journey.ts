@@ -66,6 +66,8 @@ journey('a story whose reply got lost is there once, as it was mended; one that 
 
   await page.getByRole('button', { name: 'Create a post' }).click();
   await writeIn(editor.getByLabel('Write a post here'), 'Half a thought');
+  // Nobody ends the app in the middle of a letter.
+  await page.waitForTimeout(500);
   await page.reload();
   await page.getByRole('tab', { name: 'Story' }).click();
   await page.getByRole('button', { name: 'Create a post' }).click();

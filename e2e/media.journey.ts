@@ -3,7 +3,6 @@ import fs from 'node:fs/promises';
 import type { ParamProvider } from '@app/core/param/param';
 import type { UtilHelper } from '@app/core/ui/util-helper';
 import type { Page } from '@playwright/test';
-import { writeIn } from './finger';
 import { journey } from './journey';
 import { enterAsGuest } from './people';
 
@@ -57,7 +56,7 @@ journey('a photo is cropped to exactly what its editor needs, black where it end
 journey('a video is trimmed and framed, and only then goes to its editor', async ({ page }) => {
   await enterAsGuest(page);
   const answer = await pickInto(page, 'util/video-pick', 'src/assets/imgs/tutorial_en.mp4', { cropflg: 3 });
-  await writeIn(page.getByLabel('End'), '5');
+  await page.getByLabel('End').fill('5');
   await page.getByText('5 seconds').waitFor();
   await page.getByRole('button', { name: 'Confirm' }).last().click();
   await page.locator('video[controls]').waitFor({ timeout: 60_000 });

@@ -9,12 +9,17 @@ const said = (page: Page) => page.locator('app-message');
 
 /** Reads a talk from its end up to a message, and answers that and all that follow it. */
 const readUp = async (page: Page, first: string) => {
+  const bubbles = page.locator('app-message .bubble');
   let texts: string[] = [];
   await page.mouse.move(195, 300);
   while (!texts.includes(first)) {
-    const shown = await page.locator('app-message .bubble').allInnerTexts();
-    texts = [...new Set([...shown.map((text) => text.trim()), ...texts])];
-    await page.mouse.wheel(0, -400);
+    const shown = (await bubbles.allInnerTexts()).map((text) => text.trim());
+    // Rows have no text until the list has measured them. Whoever has gone past some goes back for them.
+    if (shown.every(Boolean)) {
+      const follows = !texts.length || shown.includes(texts[0]);
+      if (follows) texts = [...new Set([...shown, ...texts])];
+      await page.mouse.wheel(0, follows ? -400 : 200);
+    }
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
   return texts.slice(texts.indexOf(first));

@@ -29,6 +29,8 @@ journey('a long challenge is watched from its first entry to its last, each once
   await enterAsGuest(page);
   await openChallenge(page, 1);
   await viewer(page).getByRole('tab', { name: 'Latest' }).click();
+  // Until then the most picked entries stand there.
+  await viewer(page).getByRole('tab', { name: 'Latest', selected: true }).waitFor();
   await slide(page).locator('img').first().waitFor();
   const seen = [await shown(page)];
   while (seen.length < 49) seen.push(await next(page));
