@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from '@playwright/test';
 import { loseReply } from './commands';
 import { writeIn } from './finger';
-import { journey } from './journey';
+import { expect, journey } from './journey';
 import { addPhoto, openStories } from './people';
 
 const pictures = ['dancer', 'singer', 'actor'].map((name) => `src/assets/imgs/${name}.jpg`);
@@ -67,6 +67,7 @@ journey('an author who edits a translated story keeps their own words, removes i
   await page.getByText('Edit', { exact: true }).click();
   const editor = page.locator('app-post-modify');
   const words = editor.getByLabel('Write a post here');
+  await expect(words).toHaveValue(/^Nine years/);
   await writeIn(words, `${await words.inputValue()} Twice.`);
   await editor.getByRole('button', { name: 'Delete 1' }).click();
   await editor.getByRole('button', { name: 'Confirm' }).click();
@@ -84,7 +85,7 @@ journey('an author who edits a translated story keeps their own words, removes i
   await page.getByRole('tab', { name: 'Story' }).click();
   await openMine(page);
   await flyer.getByText('I framed it anyway. Twice.').waitFor();
-  assert.deepEqual(await stories.allTextContents(), shown);
+  await expect(stories).toHaveText(shown);
   assert.equal(await flyer.locator('.picture').count(), 0);
   assert.ok(shown[0] !== (await flyer.locator('.body p').textContent()));
 });
