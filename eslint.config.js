@@ -36,7 +36,7 @@ const ionic = {
 };
 
 export default tseslint.config(
-  { ignores: ['www', 'node_modules', '.angular', '.cache', 'data', 'android', 'ios', 'src/assets/**/*.{js,html}'] },
+  { ignores: ['www', 'release', 'node_modules', '.angular', '.cache', 'data', 'android', 'ios', 'src/assets/**/*.{js,html}'] },
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.recommended, ...tseslint.configs.stylistic, ...angular.configs.tsRecommended],
@@ -78,13 +78,19 @@ export default tseslint.config(
     settings: { polyfills: ['Object.hasOwn'], lintAllEsApis: true },
   },
   {
+    // A package that only another one brings could be gone with its next version.
+    files: ['**/*.{ts,js}'],
+    plugins: { 'import-x': imports },
+    settings: { 'import-x/resolver-next': [createTypeScriptImportResolver({ project: 'tsconfig.json' })] },
+    rules: { 'import-x/no-extraneous-dependencies': 'error' },
+  },
+  {
     files: ['src/**/*.ts'],
-    plugins: { boundaries, 'import-x': imports },
+    plugins: { boundaries },
     settings: {
       'import/resolver': { typescript: { project: 'tsconfig.json' } },
       'import-x/extensions': ['.ts'],
       'import-x/parsers': { '@typescript-eslint/parser': ['.ts'] },
-      'import-x/resolver-next': [createTypeScriptImportResolver({ project: 'tsconfig.json' })],
       'boundaries/elements': [
         { type: 'environments', pattern: 'src/environments' },
         ...rooms.slice(1).filter((room) => room !== 'subsystem').map((room) => ({ type: room, pattern: `src/app/${room}` })),

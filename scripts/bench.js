@@ -6,7 +6,7 @@ import { buildApp, buildPlain, bundle, packages } from './ready.js';
  *                 list app; it fails when an aim is missed
  * npm run bench -- viewer   a part of it: home, stories, viewer, fans, profile or talks
  */
-packages();
-buildApp();
-buildPlain();
+await packages();
+await buildApp();
+await buildPlain();
 process.exit((await inBrowser('--enable-source-maps', await bundle('e2e/bench/run.ts', '.cache/bench.js'), ...process.argv.slice(2))) ? 0 : 1);

@@ -1,21 +1,12 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { once as event } from 'node:events';
 import fs from 'node:fs';
-import net from 'node:net';
 import { setTimeout } from 'node:timers/promises';
-import { once, run, tool } from './ready.js';
+import { freePort, once, run, tool } from './ready.js';
 
 const folder = '.cache/hosted';
 const inShell = { shell: process.platform === 'win32' };
 const has = (program, version) => spawnSync(program, [version], inShell).status === 0;
-
-const freePort = async () => {
-  const taken = net.createServer().listen(0, '127.0.0.1');
-  await event(taken, 'listening');
-  const { port } = taken.address();
-  taken.close();
-  return port;
-};
 
 const answers = async (address) => {
   while (!(await fetch(address).catch(() => false))) await setTimeout(200);
@@ -23,8 +14,8 @@ const answers = async (address) => {
 };
 
 /** The emulator of the sign-in comes with Google's command line for Firebase, which nothing else here needs. */
-const commandLine = () => {
-  once('hosted-tools', ['scripts/emulators.js'], () => {
+const commandLine = async () => {
+  await once('hosted-tools', ['scripts/emulators.js'], () => {
     console.log('Installing the emulator of the sign-in …');
     fs.mkdirSync(folder, { recursive: true });
     fs.writeFileSync(`${folder}/package.json`, '{ "private": true }');
@@ -53,7 +44,7 @@ const documents = async () => {
 /** Runs programs one after another beside the emulators, and answers whether all ended well; nothing where they can't be had. */
 export const besideEmulators = async (programs, environment = process.env) => {
   if (!has('java', '-version') || !has('gcloud', '--version')) return undefined;
-  const firebase = commandLine();
+  const firebase = await commandLine();
   const store = await documents();
   if (!store) return undefined;
   const command = programs.map(([program, ...args]) => [tool(program), ...args].join(' ')).join(' && ');

@@ -7,7 +7,7 @@ import { bundle, once } from './ready.js';
 export const forBrowser = async () => {
   await bundle('service/main.ts', '.cache/service.js');
   // Every service of the run shows the same pictures: they are drawn once.
-  once('pictures-drawn', ['service'], () => fs.rmSync('.cache/pictures', { recursive: true, force: true }));
+  await once('pictures-drawn', ['service'], () => fs.rmSync('.cache/pictures', { recursive: true, force: true }));
   return { ...process.env, CHROMIUM: await browser() };
 };
 

@@ -1,7 +1,12 @@
-import { spawnSync } from 'node:child_process';
+import './node-version.js';
+import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
+import { once as event } from 'node:events';
 import fs from 'node:fs';
+import net from 'node:net';
 import path from 'node:path';
+import { createInterface } from 'node:readline';
+import { stripVTControlCharacters } from 'node:util';
 
 export const root = path.dirname(import.meta.dirname);
 process.chdir(root);
@@ -14,13 +19,21 @@ export const run = (program, args, options = {}) => {
 
 export const tool = (name) => path.join(root, 'node_modules', '.bin', name);
 
+export const freePort = async () => {
+  const taken = net.createServer().listen(0, '127.0.0.1');
+  await event(taken, 'listening');
+  const { port } = taken.address();
+  taken.close();
+  return port;
+};
+
 /** Does something only when the files that it depends on have changed since it was last done. */
-export const once = (name, files, work) => {
+export const once = async (name, files, work) => {
   const stamp = path.join(root, '.cache', name);
   const state = fingerprint(files);
   if (fs.existsSync(stamp) && fs.readFileSync(stamp, 'utf8') === state) return;
   fs.rmSync(stamp, { force: true });
-  work();
+  await work();
   fs.mkdirSync(path.dirname(stamp), { recursive: true });
   fs.writeFileSync(stamp, state);
 };
@@ -39,23 +52,48 @@ const fingerprint = (files) => {
 /** Installs the packages when the list of them has changed, or when they are missing. */
 export const packages = () => {
   if (!fs.existsSync('node_modules/.bin')) fs.rmSync('.cache/packages', { force: true });
-  once('packages', ['package-lock.json'], () => {
+  return once('packages', ['package-lock.json'], () => {
     console.log('Installing packages …');
     run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
   });
 };
 
+/** What Angular says each time: that it doesn't vouch for the oldest iPhones, and the name of every test's file. */
+const wellKnown = /^(One or more browsers which|Unsupported browsers:$|ios_saf )|^\S+\.(js|css) +\| (spec-|-)/;
+
+/** Starts Angular's command line without what is well known. */
+export const ng = (...args) => {
+  const colours = process.stdout.isTTY && { FORCE_COLOR: '1' };
+  const child = spawn(tool('ng'), args, {
+    stdio: ['inherit', 'pipe', 'pipe'],
+    shell: process.platform === 'win32',
+    // What the first page needs comes in one file: on a slow line each level of imports is a wait.
+    env: { ...process.env, ...colours, NG_CLI_ANALYTICS: 'false', NG_BUILD_OPTIMIZE_CHUNKS: 'true' },
+  });
+  for (const out of ['stdout', 'stderr'])
+    createInterface({ input: child[out] }).on('line', (line) => wellKnown.test(stripVTControlCharacters(line)) || process[out].write(`${line}\n`));
+  return child;
+};
+
+const ngToItsEnd = async (...args) => {
+  const [status] = await event(ng(...args), 'close');
+  if (status !== 0) process.exit(status ?? 1);
+};
+
 const sources = ['scripts/ready.js', 'src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json'];
 
-const building = { env: { ...process.env, NG_CLI_ANALYTICS: 'false', NG_BUILD_OPTIMIZE_CHUNKS: 'true' } };
-
-/** Runs Angular's build. What the first page needs comes in one file: on a slow line each level of imports is a wait. */
-export const ngBuild = (...options) => {
-  // A release build in the same folder isn't the app that `npm start` serves.
-  fs.rmSync('.cache/app-built', { force: true });
-  run(tool('ng'), ['build', ...options], building);
-  if (options.some((option) => option.includes('release'))) addPaymentPage('www');
-  readWhileItComes('www');
+/** Builds the app into `www`, or a release into `release`. */
+export const ngBuild = async (...options) => {
+  const release = options.some((option) => option.includes('release'));
+  const site = release ? 'release' : 'www';
+  // Another build in the same folder isn't the app that `npm start` serves.
+  if (!release) fs.rmSync('.cache/app-built', { force: true });
+  await ngToItsEnd('build', ...options);
+  if (release) {
+    addPaymentPage(site);
+    tellXcodeTheVersion();
+  }
+  readWhileItComes(site);
 };
 
 /**
@@ -67,6 +105,12 @@ const addPaymentPage = (site) => {
   const known = payment_scripts.filter(({ src, integrity }) => integrity || console.warn(`Nobody can pay yet: ${src} lacks its "integrity" in deployment.json`));
   const scripts = known.map(({ src, integrity }) => `<script src="${src}" integrity="${integrity}" crossorigin="anonymous"></script>`);
   fs.writeFileSync(path.join(site, 'iamport.html'), `<!doctype html>\n<meta charset="utf-8">\n${scripts.join('\n')}\n`);
+};
+
+/** Android's project reads it in `package.json`. */
+const tellXcodeTheVersion = () => {
+  const { version } = JSON.parse(fs.readFileSync('package.json', 'utf8'));
+  fs.writeFileSync('ios/version.xcconfig', `MARKETING_VERSION = ${version}\nCURRENT_PROJECT_VERSION = ${parseInt(version)}\n`);
 };
 
 /**
@@ -84,9 +128,9 @@ const readWhileItComes = (site) => {
 /** Builds the app into `www`. */
 export const buildApp = () => {
   if (!fs.existsSync('www/index.html')) fs.rmSync('.cache/app-built', { force: true });
-  once('app-built', sources, () => {
+  return once('app-built', sources, () => {
     console.log('Building the app …');
-    ngBuild();
+    return ngBuild();
   });
 };
 
@@ -94,20 +138,20 @@ export const buildApp = () => {
 export const buildForEmulators = () =>
   once('release-built', sources, () => {
     console.log('Building a release …');
-    run(tool('ng'), ['build', '-c', 'emulators'], building);
+    return ngToItsEnd('build', '-c', 'emulators');
   });
 
 /** Builds the plain list app that the bench compares the app with. */
 export const buildPlain = () =>
   once('plain-built', ['e2e/bench/plain', 'angular.json', 'package-lock.json'], () => {
     console.log('Building a plain list app …');
-    run(tool('ng'), ['run', 'app:plain'], building);
+    return ngToItsEnd('run', 'app:plain');
   });
 
-/** Makes one file of a TypeScript program; packages stay outside. */
-export const bundle = async (entry, outfile) => {
-  const { build } = await import('esbuild');
-  await build({
+/** Makes one file of a TypeScript program; packages stay outside. `watch` makes it anew after every change. */
+export const bundle = async (entry, outfile, { watch = false } = {}) => {
+  const { context } = await import('esbuild');
+  const program = await context({
     entryPoints: [entry],
     outfile,
     bundle: true,
@@ -119,5 +163,7 @@ export const bundle = async (entry, outfile) => {
     alias: { '@app': path.join(root, 'src/app') },
     logLevel: 'warning',
   });
+  await program.rebuild();
+  await (watch ? program.watch() : program.dispose());
   return outfile;
 };

@@ -1,22 +1,23 @@
 import { spawn } from 'node:child_process';
-import { buildApp, bundle, packages, tool } from './ready.js';
+import { buildApp, bundle, freePort, ng, packages } from './ready.js';
 
 /*
  * npm start     installs, builds and serves everything at http://localhost:8100 (PORT moves it)
- * npm run dev   the same with live reload: the app on that port, the local service behind it
+ * npm run dev   the same, and what you change in the app or the local service is there at once
  */
 const dev = process.argv.includes('--dev');
 const port = process.env.PORT ?? '8100';
 
-packages();
-const service = await bundle('service/main.ts', '.cache/service.js');
+await packages();
+const service = await bundle('service/main.ts', '.cache/service.js', { watch: dev });
+
+const serve = (...options) => spawn(process.execPath, ['--enable-source-maps', ...options], { stdio: 'inherit' });
 
 const children = [];
 const stop = (signal) => children.forEach((child) => child.kill(signal));
 
 /** When one program ends, so do all. */
-const program = (command, args, options) => {
-  const child = spawn(command, args, { stdio: 'inherit', ...options });
+const keep = (child) => {
   child.on('exit', (code) => {
     stop();
     process.exit(code ?? 0);
@@ -25,11 +26,11 @@ const program = (command, args, options) => {
 };
 
 if (dev) {
-  const behind = '8101';
-  program(process.execPath, ['--enable-source-maps', service, '--port', behind]);
-  program(tool('ng'), ['serve', '--port', port], { shell: process.platform === 'win32' });
+  process.env.SERVICE_PORT = await freePort();
+  keep(serve('--watch', '--watch-preserve-output', service, '--port', process.env.SERVICE_PORT));
+  keep(ng('serve', '--port', port));
 } else {
-  buildApp();
-  program(process.execPath, ['--enable-source-maps', service, '--port', port, '--site', 'www']);
+  await buildApp();
+  keep(serve(service, '--port', port, '--site', 'www'));
 }
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => stop(signal));

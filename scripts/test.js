@@ -1,16 +1,17 @@
 import { spawnSync } from 'node:child_process';
+import { once } from 'node:events';
 import fs from 'node:fs';
 import { webKit } from './browser.js';
 import { besideEmulators } from './emulators.js';
 import { forBrowser, inBrowser } from './in-browser.js';
-import { buildApp, buildForEmulators, packages, tool } from './ready.js';
+import { buildApp, buildForEmulators, ng, packages, tool } from './ready.js';
 
 /*
  * npm test                           every check, in the order in which they find faults fastest
  * npm test -- types lint             some of them
  * npm test -- journeys search vote   the journeys with one of these words in their names or their files' names
  */
-packages();
+await packages();
 
 const bin = (name, ...args) => () =>
   spawnSync(tool(name), args, { stdio: 'inherit', shell: process.platform === 'win32' }).status === 0;
@@ -18,21 +19,21 @@ const bin = (name, ...args) => () =>
 const checks = {
   types: () => bin('ngc', '-p', 'tsconfig.app.json', '--noEmit')() && bin('tsc', '-p', 'tsconfig.service.json')(),
   lint: bin('eslint', '.', '--max-warnings', '0'),
-  units: bin('ng', 'test', '--watch=false'),
+  units: async () => (await once(ng('test', '--watch=false'), 'close'))[0] === 0,
   service: bin('vitest', 'run'),
   hosted: async () => {
-    buildForEmulators();
+    await buildForEmulators();
     const programs = [['vitest', 'run', '--config', 'firebase/vitest.config.ts'], ['playwright', 'test', '--config', 'firebase/playwright.config.ts']];
     const passed = await besideEmulators(programs, await forBrowser());
     if (passed === undefined) console.log("Skipped: it needs Java, and Google's command line (gcloud) with its Firestore emulator.");
     return passed;
   },
-  build: () => {
-    buildApp();
+  build: async () => {
+    await buildApp();
     return true;
   },
-  journeys: () => {
-    buildApp();
+  journeys: async () => {
+    await buildApp();
     webKit();
     return inBrowser('node_modules/@playwright/test/cli.js', 'test', ...(words.length ? ['--grep', words.join('|')] : []));
   },
@@ -44,6 +45,10 @@ fs.rmSync(secondTries, { force: true });
 
 const chosen = process.argv.slice(2).filter((word) => word in checks);
 const words = process.argv.slice(2).filter((word) => !(word in checks));
+if (words.length && !chosen.includes('journeys')) {
+  console.error(`No check is called "${words.join(' ')}". There are ${Object.keys(checks).join(', ')}.`);
+  process.exit(1);
+}
 const wanted = chosen.length ? chosen : Object.keys(checks);
 const results = [];
 for (const name of wanted) {

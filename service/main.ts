@@ -37,7 +37,7 @@ try {
   const server = await serve(responders, Number(values.port), upgrade);
   const { port } = server.address() as AddressInfo;
   process.send?.(port);
-  console.log(`Zelvoria is open at http://localhost:${port}. Sign in as`);
+  console.log(values.site ? `Zelvoria is open at http://localhost:${port}. Sign in as` : 'Sign in as');
   console.log(whoCanSignIn(service.db));
 } catch (error) {
   const advice = adviceOn(error);

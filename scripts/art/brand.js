@@ -22,6 +22,13 @@ const name = (colour, star) =>
 const logo = (colour, star) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="174" height="41" viewBox="-4 -4 686 168">${name(colour, star)}</svg>`;
 
+const initial = (colour, star) =>
+  `<path d="M314 356h384L314 778h400" fill="none" stroke="${colour}" stroke-width="112" stroke-linecap="round" stroke-linejoin="round"/>
+  ${sparkle(792, 226, 128, star)}`;
+
+/** Android shows the shape of it beside push messages. */
+const pushIcon = `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="170 66 800 800">${initial('#fff', '#fff')}</svg>`;
+
 /** The mark: the name's first letter on its stage. `inset` leaves room for round and cut icons. */
 const mark = (
   size,
@@ -33,8 +40,7 @@ const mark = (
   <rect width="1024" height="1024" rx="${round}" fill="url(#g)"/>
   <g transform="translate(512 512) scale(${1 - inset}) translate(-512 -512)">
   <path d="M410-160h204l210 1000H200Z" fill="url(#b)" opacity=".55"/><ellipse cx="512" cy="812" rx="370" ry="86" fill="url(#f)"/>
-  <path d="M314 356h384L314 778h400" fill="none" stroke="#fff" stroke-width="112" stroke-linecap="round" stroke-linejoin="round"/>
-  ${sparkle(792, 226, 128, palette.gold)}</g></svg>`;
+  ${initial('#fff', palette.gold)}</g></svg>`;
 
 const splash = (
   size,
@@ -131,11 +137,13 @@ export const drawBrand = async () => {
   for (const { src, sizes } of icons) await save.png(`app/${src}`, mark(parseInt(sizes), { inset: 0.12 }));
   writeFileSync(place('app/manifest.webmanifest'), `${JSON.stringify(manifest, null, 2)}\n`);
 
-  const launcher = 'android/app/src/main/res/mipmap-xxxhdpi';
+  const android = 'android/app/src/main/res';
   const catalogue = 'ios/App/App/Assets.xcassets';
-  const native = (file, svg) => picture(svg).flatten().png({ palette: true }).toFile(fileURLToPath(new URL(`../../${file}`, import.meta.url)));
-  await native(`${launcher}/ic_launcher.png`, mark(192));
-  await native(`${launcher}/ic_launcher_foreground.png`, mark(432, { inset: 0.36 }));
-  await native(`${catalogue}/AppIcon.appiconset/icon.png`, mark(1024));
-  await native(`${catalogue}/Splash.imageset/splash.png`, splash(2732));
+  const native = (file, drawn) => drawn.png({ palette: true }).toFile(fileURLToPath(new URL(`../../${file}`, import.meta.url)));
+  const whole = (svg) => picture(svg).flatten();
+  await native(`${android}/drawable-xxxhdpi/push.png`, picture(pushIcon));
+  await native(`${android}/mipmap-xxxhdpi/ic_launcher.png`, whole(mark(192)));
+  await native(`${android}/mipmap-xxxhdpi/ic_launcher_foreground.png`, whole(mark(432, { inset: 0.36 })));
+  await native(`${catalogue}/AppIcon.appiconset/icon.png`, whole(mark(1024)));
+  await native(`${catalogue}/Splash.imageset/splash.png`, whole(splash(2732)));
 };

@@ -1,3 +1,5 @@
+import { version } from '../../package.json';
+
 /** Set by the build: 1 for Android (and browsers), 2 for iOS. */
 declare const BUILD_PLATFORM: 1 | 2 | undefined;
 
@@ -84,7 +86,7 @@ export type AppSettings = Deployment & {
 } & Record<Prefix, string>;
 
 export const settings = (deployment: Deployment): AppSettings => ({
-  version: 23,
+  version: parseInt(version),
   platform: typeof BUILD_PLATFORM === 'undefined' ? 1 : BUILD_PLATFORM,
   canonicalUrl: 'zelvoria://',
   ...deployment,
