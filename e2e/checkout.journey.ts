@@ -35,8 +35,8 @@ const pay = async (page: Page, outcome: 'Pay' | 'Cancel') => {
   await page.frameLocator('dialog iframe').getByRole('button', { name: outcome, exact: true }).click();
 };
 
-journey('a buyer looks up an address, takes something off with star pieces, and pays once for a parcel', async ({ page }) => {
-  await beginOrder(page, 'The rehearsal shoe from behind the stage');
+journey('a buyer looks up an address, takes something off with star pieces, and pays once for a parcel of what they have chosen', async ({ page }) => {
+  await beginOrder(page, 'Thin knee pads');
   await page.getByRole('button', { name: '주소 검색' }).click();
   await page.frameLocator('app-local-popup iframe').getByText('서울 마포구 노을동 31-4').click();
   await expect(page.getByLabel('우편번호')).toHaveValue('04001');
@@ -44,7 +44,7 @@ journey('a buyer looks up an address, takes something off with star pieces, and 
   await page.getByText('할인 적용').click();
   await pay(page, 'Pay');
   await page.locator('app-payment-modal').getByText('상품 결제 완료').waitFor();
-  expect(await paidOrders(page)).toMatchObject([{ address: '서울 마포구 노을동 31-4', pgcost: 54_000 }]);
+  expect(await paidOrders(page)).toMatchObject([{ address: '서울 마포구 노을동 31-4', pgcost: 26_000, priceopt: [2, 'S', 24_000] }]);
 });
 
 journey('a buyer who has cancelled a payment buys the lesson after all', async ({ page }) => {
@@ -80,15 +80,19 @@ journey('on the last day of a month a session is reserved for the next one', asy
   expect(await paidOrders(page)).toMatchObject([{ reserved: '2027-02-01 15:00' }]);
 });
 
-journey('a buyer of something that costs more by now isn’t charged, and finds the new price on its page', async ({ page }) => {
+journey('a buyer of something that costs more by now isn’t charged, sees the new price, and hears when it is sold out', async ({ page }) => {
   await beginOrder(page, lesson);
   await reply(page, 'send_cashshop_pay_request', { result: 200, buyidx: 1, pgcost: 47_000 });
   await onCommand(page, 'send_cashshop_info', async (route) => {
     const answer = await (await route.fetch()).text();
     await route.fulfill({ body: answer.replaceAll('45000', '47000') });
   });
-  await page.locator('app-shop-payment').getByRole('button', { name: /₩.*결제하기/ }).click();
+  const confirm = (price: string) => page.locator('app-shop-payment').getByRole('button', { name: `₩ ${price} 결제하기` }).click();
+  await confirm('45,000');
   await page.getByText('The price has changed').waitFor();
+  await reply(page, 'send_cashshop_pay_request', { result: 410 });
+  await confirm('47,000');
+  await page.getByText('This item is sold out').waitFor();
   await page.locator('app-shop-payment').getByRole('button', { name: 'Close' }).click();
   await page.locator('app-shop-home').getByRole('radio', { name: '₩ 47,000' }).waitFor();
 });

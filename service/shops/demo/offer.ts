@@ -21,6 +21,8 @@ export type Offer = {
   pictures: string;
   /** The ways to buy it: a name, what it costs, and what it cost before. */
   options: readonly (readonly [name: string, price: number, before?: number])[];
+  /** How orders call them, in the same order, when the host has sorted them anew. Otherwise by their place. */
+  keys?: readonly number[];
   at?: Place;
   /** Whose video shows it. */
   video?: string;

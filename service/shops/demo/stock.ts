@@ -24,7 +24,7 @@ const week = (hours = '') =>
   hours && hours.split(' ').map((span, k) => `${weekdays[k]}:${span.replace(/(\d+)-(\d+)/, '$1:00-$2:00')}`).join(',');
 
 const row = (offer: Offer, now: Date) => {
-  const { key, host, title, options, at = ['', 1000, 1000], video, leaflet } = offer;
+  const { key, host, title, options, keys, at = ['', 1000, 1000], video, leaflet } = offer;
   const [, price, price_old = 0] = [...options].sort(([, one], [, other]) => one - other)[0];
   const [location, latitude, longitude] = at;
   return {
@@ -39,7 +39,7 @@ const row = (offer: Offer, now: Date) => {
     video: video ? `clip-${video}-0.mp4` : '',
     price,
     price_old,
-    priceopt: JSON.stringify(options.map(([name, cost, before = 0], k) => [k + 1, name, cost, before])),
+    priceopt: JSON.stringify(options.map(([name, cost, before = 0], k) => [keys?.[k] ?? k + 1, name, cost, before])),
     location,
     lat: `${longitude}`,
     lng: `${latitude}`,

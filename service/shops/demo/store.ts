@@ -38,8 +38,8 @@ export const store: Ware[] = [
     },
   },
   {
-    key: 'dawn', host: 'sorimaru', days: 220, views: 1544, crowd: 6, kind: 'reserved', category: 'production', hours: '02-06 02-06 02-06 02-06 02-06 x x',
-    title: ['새벽 녹음실 3시간', 'Three hours in the studio before dawn'], pictures: 'booth-taeo_doyun-plays-all microphone-dawn',
+    key: 'dawn', host: 'sorimaru', days: 220, views: 1544, crowd: 6, kind: 'reserved', category: 'production', hours: '07-09 07-09 07-09 07-09 07-09 x x',
+    title: ['해 뜰 무렵 녹음실 3시간', 'Three hours in the studio at sunrise'], pictures: 'booth-taeo_doyun-plays-all microphone-dawn',
     options: [['녹음실 · the room', 60_000, 120_000], ['녹음실 + 엔지니어 · with an engineer', 110_000]], at: studio,
     content:
       '<p>낮의 절반 값입니다. 엔지니어가 필요 없으면 열쇠만 드려요. 고양이는 따라옵니다.</p>' +
@@ -71,7 +71,7 @@ export const store: Ware[] = [
   {
     key: 'kneepads', host: 'backstage', days: 92, views: 1210, crowd: 6, kind: 'delivered', category: 'other', fee: 3000,
     title: ['얇은 무릎 보호대', 'Thin knee pads'], pictures: 'kneepads-backstage studio-gunwoo-drops-all',
-    options: [['S', 24_000], ['M', 24_000], ['L', 24_000]], at: shopfront, video: 'gunwoo',
+    options: [['S', 24_000], ['M', 24_000], ['L', 24_000]], keys: [2, 1, 3], at: shopfront, video: 'gunwoo',
     content:
       '<p>의상 안에 입어도 티가 안 나요. 무릎으로 떨어지는 안무가 있다면 두 달은 이걸로 연습하세요.</p>' +
       '<p>Nobody sees them under a costume. If your choreography lands on its knees, so should these.</p>',

@@ -11,3 +11,6 @@ export const cutOf = (price: number, before?: number) => {
 /** The ways to buy an item, three at most. */
 export const optionsOf = ({ priceopt }: Pick<ShopItem, 'priceopt'>): readonly PriceOption[] =>
   (priceopt ?? []).filter((option) => Array.isArray(option) && option[0]).slice(0, 3);
+
+/** The one that an order calls by this key, whatever its place among them. */
+export const optionOf = (item: Pick<ShopItem, 'priceopt'>, key: number) => optionsOf(item).find((option) => Number(option[0]) === key);

@@ -2,6 +2,7 @@ import { effect, inject, signal, untracked } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Finder } from '@app/common/openers/finder';
 import { wait } from '@app/common/page/timers';
+import { SessionStart } from '@app/common/session/session-start';
 import { isUnanswered } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
@@ -21,11 +22,15 @@ type Buyer = ReturnType<OrderForm['buyer']>;
 /** What the buyer reads when a try ends without an order, and what is counted. */
 type Failure = { text?: TextKey; event?: 'try_payment_cancel' | 'try_payment_error' };
 const notOrdered: Failure = { text: 'Cash_Payment_Fail' };
+const soldOut: Failure = { text: 'Sold_Out' };
 const priceChanged: Failure = { text: 'Price_Changed' };
 const notPaid: Failure = { text: 'Cash_Payment_Fail', event: 'try_payment_error' };
 const notConfirmed: Failure = { text: 'Payment_Confirming', event: 'try_payment_error' };
 const left: Failure = { event: 'try_payment_cancel' };
 const notReported: Failure = { event: 'try_payment_error' };
+
+/** An order is answered so when the item is sold out. */
+const noneLeft = 410;
 
 /** How long a failure stands before the buyer may try again. */
 const pause = 500;
@@ -39,6 +44,7 @@ export class Buying {
   private readonly analytics = inject(Analytics);
   private readonly payments = inject(Payments);
   private readonly finder = inject(Finder);
+  private readonly session = inject(SessionStart);
   private readonly gateway = inject(PAYMENT_GATEWAY);
 
   /** From the tap until the buyer may try again. */
@@ -80,7 +86,7 @@ export class Buying {
     const [spamt, pgcost] = [this.form.spamt(), this.form.pgcost()];
     const order = await this.order(buyer, spamt);
     if (!order) return notOrdered;
-    if (order.result !== 200 || !order.buyidx) return this.renewed(notOrdered);
+    if (order.result !== 200 || !order.buyidx) return this.renewed(order.result === noneLeft ? soldOut : notOrdered);
     if ((order.pgcost ?? pgcost) !== pgcost) return this.renewed(priceChanged);
 
     const pgidx = `T-${this.httpSendProvider.randomUpperString(3)}${Date.now()}`;
@@ -105,10 +111,11 @@ export class Buying {
     return asked.catch(() => undefined);
   }
 
-  /** The item may be sold out by now, or cost something else: whoever goes back to it sees it as it is. */
-  private renewed(failure: Failure) {
-    void this.finder.storeItem(this.record.shopdata().idx).catch(() => undefined);
-    return failure;
+  /** What the buyer has seen may have changed: the page learns what the item costs by now, and how many star pieces are left. */
+  private async renewed(failure: Failure) {
+    const seen = this.form.pgcost();
+    await Promise.allSettled([this.finder.storeItem(this.record.shopdata().idx), this.session.begin()]);
+    return this.form.pgcost() === seen ? failure : priceChanged;
   }
 
   private async atGateway(buyer: Buyer, { pgidx, pgcost }: Purchase) {

@@ -4,6 +4,7 @@ import { MissingNote } from '@app/common/forms/missing-note';
 import { TextField } from '@app/common/forms/text-field';
 import { Page } from '@app/common/page/page';
 import { kindsOf } from '@app/common/shop-items/kinds';
+import { optionsOf } from '@app/common/shop-items/prices';
 import { PageBar } from '@app/common/ui/page-bar';
 import { Picture } from '@app/common/ui/picture';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -58,7 +59,10 @@ export default class CheckoutPage extends Page<'shop/payment'> {
   protected readonly asksDay = this.kind === reserved || (!this.isDelivered && !!this.item().reserve);
   protected readonly kinds = computed(() => kindsOf(this.item(), this.param));
   protected readonly title = computed(() => this.param.inLanguage(this.item().title, this.item().title_en));
-  protected readonly option = store.options(this.item())[this.record.optpriceidx - 1];
+  protected readonly option = computed(() => {
+    const place = optionsOf(this.item()).findIndex(([key]) => Number(key) === this.record.optpriceidx);
+    return store.options(this.item())[Math.max(0, place)];
+  });
 
   constructor() {
     super();

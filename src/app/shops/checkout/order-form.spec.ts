@@ -23,6 +23,17 @@ it.each<[string, number, Partial<Record<keyof OrderForm['fields'], string>>, str
   expect(form.missing().join(' ')).toBe(lacks);
 });
 
+it('follows the price, the fee and the balance while the buyer fills it in', () => {
+  const [item, balance] = [signal({ shipfee: 3000, priceopt: [[2, 'S', 30_000]] } as unknown as ShopItem), signal(1000)];
+  const form = new OrderForm({ shopdata: item, optprice: 30_000, optpriceidx: 2, optnm: 'S' }, balance);
+  form.typed.value.set('300');
+  form.applyDiscount();
+  balance.set(50);
+  expect([form.spamt(), form.pgcost()]).toEqual([50, 32_500]);
+  item.update((now) => ({ ...now, shipfee: 4000, priceopt: [[1, 'M', 9000], [2, 'S', 40_000]] }));
+  expect(form.pgcost()).toBe(43_500);
+});
+
 /** What is typed one after the other, and the total and the answers then. */
 it.each<[string, number, number, number, string[], number, number, string]>([
   ['nothing', 30_000, 3000, 1000, [], 300, 33_000, ''],

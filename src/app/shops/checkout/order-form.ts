@@ -1,6 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { Field, missing, textsOf } from '@app/common/forms/field';
 import { filled, isEmail, isNumber, lengthWithin, type Rule } from '@app/common/forms/rules';
+import { optionOf } from '@app/common/shop-items/prices';
 import type { TextKey } from '@app/core/language/text-key';
 import { mostStarPieces, orderTotal, starPieceWorth } from '@app/core/order-total';
 import type { Payment } from '@app/core/param/records/shops';
@@ -19,22 +20,25 @@ export type Method = 'card' | 'kakaopay';
 export class OrderForm {
   readonly item;
   readonly fields;
-  /** What the delivery adds to the price; 0 and 1 add nothing. */
+  /** What the chosen option costs by now, and what the delivery adds to it; a fee of 0 or 1 adds nothing. */
+  readonly price;
   readonly fee;
   readonly method = signal<Method | undefined>(undefined);
 
-  /** The star pieces that are typed, and those that are applied. */
+  /** The star pieces that are typed, and those that are applied: never more than there are left. */
   readonly typed = new Field((text) => /^0*[1-9][0-9]*$/.test(text) && Number(text) <= this.discountmax());
-  readonly spamt = signal(0);
+  private readonly applied = signal(0);
+  readonly spamt = computed(() => Math.min(this.applied(), Math.floor(this.discountmax())));
   readonly discountmax;
   /** What they take off, and what is left to be paid, in won. */
   readonly d_cost = computed(() => starPieceWorth * this.spamt());
   readonly pgcost;
 
-  constructor({ shopdata, optprice, realnm, phone, reserved: date }: Payment, balance: () => number, email = '') {
+  constructor({ shopdata, optprice, optpriceidx, realnm, phone, reserved: date }: Payment, balance: () => number, email = '') {
     this.item = shopdata;
     const kind = Number(shopdata().shoptype);
-    this.fee = Number(shopdata().shipfee ?? 0);
+    this.price = computed(() => Number(optionOf(shopdata(), optpriceidx)?.[2] ?? optprice));
+    this.fee = computed(() => Number(shopdata().shipfee ?? 0));
     this.fields = {
       realnm: new Field(isName, realnm),
       phone: new Field(isNumber, phone),
@@ -43,8 +47,8 @@ export class OrderForm {
       address: new Field(needed(kind === delivered, (text) => filled(text) && lengthWithin(1, 200)(text))),
       reserved: new Field(needed(kind === reserved, lengthWithin(1, 200)), date),
     };
-    this.discountmax = computed(() => mostStarPieces(optprice, balance()));
-    this.pgcost = computed(() => orderTotal(optprice, this.fee, this.spamt()));
+    this.discountmax = computed(() => mostStarPieces(this.price(), balance()));
+    this.pgcost = computed(() => orderTotal(this.price(), this.fee(), this.spamt()));
   }
 
   readonly missing = () => {
@@ -58,7 +62,7 @@ export class OrderForm {
     const spamt = Number(this.typed.value());
     if (spamt > this.discountmax()) return 'Discount_Max_Err';
     if (!this.typed.valid()) return 'Discount_Err2';
-    this.spamt.set(spamt);
+    this.applied.set(spamt);
     return 'SP1toKRW10_Done';
   }
 

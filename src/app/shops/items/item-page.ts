@@ -72,7 +72,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   protected readonly words = new ItemWords(this.item);
   protected readonly kinds = computed(() => kindsOf(this.item(), this.param));
   protected readonly options = computed(() => optionsOf(this.item()));
-  /** The number of the chosen option, from 1. */
+  /** The key of the chosen option; 0 before. */
   protected readonly option = signal(this.record.option ?? 0);
   protected readonly video = computed(() => this.param.inLanguage(this.item().video, this.item().video_en));
   protected readonly details = computed(() => this.param.inLanguage(this.item().image2, this.item().image2_en));

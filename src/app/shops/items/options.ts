@@ -11,8 +11,8 @@ import { WrittenIn } from '@app/core/language/written-in';
   imports: [Price, TranslatePipe, WrittenIn],
   template: `
     @for (option of options(); track option[0]; let k = $index) {
-      @let isChosen = chosen() === k + 1;
-      <button type="button" role="radio" [attr.aria-checked]="isChosen" (click)="chosen.set(k + 1)">
+      @let isChosen = chosen() === +option[0];
+      <button type="button" role="radio" [attr.aria-checked]="isChosen" (click)="chosen.set(+option[0])">
         <app-price [price]="option[2]" [before]="option[3]" [unit]="unit()" [lit]="isChosen" />
         <small>{{ labels()[k] | translate }}</small>
         @if (isChosen) {
@@ -62,6 +62,6 @@ export class ItemOptions {
   readonly names = input.required<readonly string[]>();
   readonly labels = input.required<readonly TextKey[]>();
   readonly unit = input.required<'SP' | '₩'>();
-  /** The number of the chosen one, from 1; 0 before. */
+  /** The key of the chosen one; 0 before. */
   readonly chosen = model.required<number>();
 }

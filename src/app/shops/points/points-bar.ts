@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { optionsOf } from '@app/common/shop-items/prices';
+import { optionOf, optionsOf } from '@app/common/shop-items/prices';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
@@ -35,7 +35,7 @@ export class PointsBar {
   readonly item = input.required<Live<ShopItem>>();
   /** Whether taps that open something count yet. */
   readonly ready = input.required<() => boolean>();
-  /** The number of the chosen option, from 1. */
+  /** The key of the chosen option; 0 before. */
   readonly chosen = input.required<number>();
   /** Someone wants to see the application. */
   readonly orders = output();
@@ -44,6 +44,6 @@ export class PointsBar {
   protected readonly state = computed(() => underWay[Number(this.item()().orderstate)]);
 
   protected apply() {
-    if (this.ready()()) void this.applying.apply(this.item(), this.options()[this.chosen() - 1]);
+    if (this.ready()()) void this.applying.apply(this.item(), optionOf(this.item()(), this.chosen()));
   }
 }

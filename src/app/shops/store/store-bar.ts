@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, model, sig
 import { Analytics } from '@app/common/analytics/analytics';
 import { Gate } from '@app/common/gates/gate';
 import { Timers } from '@app/common/page/timers';
-import { optionsOf } from '@app/common/shop-items/prices';
+import { optionOf, optionsOf } from '@app/common/shop-items/prices';
 import type { PriceOption } from '@app/core/api/fields';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -38,12 +38,12 @@ export class StoreBar {
   readonly item = input.required<Live<ShopItem>>();
   /** Whether taps that open a page count yet. */
   readonly ready = input.required<() => boolean>();
-  /** The number of the chosen option, from 1. */
+  /** The key of the chosen option; 0 before. */
   readonly chosen = model.required<number>();
 
   protected readonly isOpen = signal(false);
   protected readonly options = computed(() => optionsOf(this.item()()));
-  protected readonly option = computed(() => this.options()[this.chosen() - 1]);
+  protected readonly option = computed(() => optionOf(this.item()(), this.chosen()));
   protected readonly isDelivered = computed(() => Number(this.item()().shoptype) === delivered);
   protected readonly way = computed(() => (this.options().length ? ways[Number(this.item()().shoptype)] : undefined));
   protected readonly won = won;
@@ -55,7 +55,7 @@ export class StoreBar {
   }
 
   protected async choose() {
-    const options = this.options().map((option, k) => ({ value: `${k + 1}`, name: won(option) }));
+    const options = this.options().map((option) => ({ value: `${option[0]}`, name: won(option) }));
     const choice = await this.utilHelper.openPopup('choice', { title: 'Buy_Option', options, chosen: `${this.chosen()}` });
     if (choice) this.chosen.set(Number(choice.value));
   }
@@ -69,7 +69,7 @@ export class StoreBar {
       return this.analytics.count('click_cashshop_buy', { idx: item().idx });
     }
     this.timers.after(100, () => this.isOpen.set(false));
-    if (!mayBuy) return;
+    if (!mayBuy || !option) return;
     const [, optnm, optprice] = option;
     void this.param.openPage('shop/payment', {
       shopdata: item, optprice: Number(optprice), optnm: String(optnm), optpriceidx: this.chosen(), prev: 'cashshop/info',

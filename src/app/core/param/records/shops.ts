@@ -9,7 +9,7 @@ const item = signal({ idx: 0 } as ShopItem);
 export interface OneItem extends FromPage {
   data: Live<ShopItem>;
   flg: number;
-  /** The number of the option that is chosen already, from 1. */
+  /** The key of the option that is chosen already. */
   option?: number;
 }
 export const noItem: OneItem = { data: item, prev_page: '', flg: 0 };
@@ -35,6 +35,7 @@ export const newReview: NewReview = { data: item, prev: '' };
 export interface Payment extends Partial<From> {
   shopdata: Live<ShopItem>;
   optprice: number;
+  /** The key of the chosen option. */
   optpriceidx: number;
   optnm: string;
   /** What is known of the buyer already. */
