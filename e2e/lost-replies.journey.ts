@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { idOf } from '../service/people/demo/cast';
 import { PostRow } from '@app/core/api/rows';
 import { drop, loseReply, meanwhile, refuse } from './commands';
@@ -6,6 +7,12 @@ import { expect, journey } from './journey';
 import { askApp, enterAs, openStories, signOut } from './people';
 
 const friend = { acctid: idOf('haneul'), nicknm: 'haneul.moves' };
+
+/** What the back end has of Yuki's stories, the latest first. */
+const storiesOf = async (page: Page) => {
+  const { lists } = await meanwhile(page, 'send_my_post_list', idOf('yuki'), 0);
+  return PostRow.fromJson(lists).lists.map(({ content }) => content);
+};
 
 journey('a comment and a gift whose replies got lost are there once after the next try', async ({ page }) => {
   await openStories(page, 'yuki');
@@ -60,9 +67,7 @@ journey('a story whose reply got lost is there once, as it was mended; one that 
   await expect(editor.getByLabel('Write a post here')).toHaveValue('Singing in teh rain');
   await write('Singing in the rain');
   await page.getByText('Post successfully registered').waitFor();
-  const { lists } = await meanwhile(page, 'send_my_post_list', idOf('yuki'), 0);
-  const stories = PostRow.fromJson(lists).lists.map(({ content }) => content);
-  expect(stories.filter((words) => words.startsWith('Singing in'))).toEqual(['Singing in the rain']);
+  expect((await storiesOf(page)).filter((words) => words.startsWith('Singing in'))).toEqual(['Singing in the rain']);
 
   await page.getByRole('button', { name: 'Create a post' }).click();
   await writeIn(editor.getByLabel('Write a post here'), 'Half a thought');
@@ -72,6 +77,46 @@ journey('a story whose reply got lost is there once, as it was mended; one that 
   await page.getByRole('tab', { name: 'Story' }).click();
   await page.getByRole('button', { name: 'Create a post' }).click();
   await expect(editor.getByLabel('Write a post here')).toHaveValue('Half a thought');
+});
+
+journey('a story whose reply got lost is there once, also when the app was closed before the next try', async ({ page }) => {
+  await openStories(page, 'yuki');
+  const editor = page.locator('app-post-create');
+  await page.getByRole('button', { name: 'Create a post' }).click();
+  await editor.getByLabel('Story tag (1)').fill('rain');
+  await editor.getByLabel('Write a post here').fill('Sung to nobody');
+  const found = await loseReply(page, 'send_post_create');
+  await editor.getByRole('button', { name: 'Confirm' }).click();
+  await page.locator('ion-popover').getByText('Confirm').click();
+  await editor.waitFor({ state: 'detached' });
+  await found();
+  await page.reload();
+  await page.getByRole('tab', { name: 'Story' }).click();
+  await page.getByRole('button', { name: 'Create a post' }).click();
+  await expect(editor.getByLabel('Write a post here')).toHaveValue('Sung to nobody');
+  await editor.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByText('Post successfully registered').waitFor();
+  expect((await storiesOf(page)).filter((words) => words === 'Sung to nobody')).toHaveLength(1);
+});
+
+journey('whoever takes changed words back after a lost reply has taken them back for everybody', async ({ page }) => {
+  await openStories(page, 'yuki');
+  const [before] = await storiesOf(page);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  const change = async (words: string) => {
+    await page.locator('app-profile app-story-card').first().getByRole('button', { name: 'See more' }).click();
+    await page.getByText('Edit', { exact: true }).click();
+    await page.locator('app-post-modify').getByLabel('Write a post here').fill(words);
+    await page.locator('app-post-modify').getByRole('button', { name: 'Confirm' }).click();
+  };
+  const found = await loseReply(page, 'send_post_modify');
+  await change('Words that I regret');
+  await page.locator('ion-popover').getByText('Confirm').click();
+  await found();
+  expect(await storiesOf(page)).toContain('Words that I regret');
+  await change(before);
+  await page.getByText('successfully modified').waitFor();
+  expect(await storiesOf(page)).not.toContain('Words that I regret');
 });
 
 journey('a gift that never left is not told as delivered, whoever is given something else meanwhile', async ({ page }) => {

@@ -6,6 +6,8 @@ import { GuardedDriver } from './vault';
 export interface Driver {
   /** Opens a copy, created when it is missing, and answers all that it holds. */
   open(name: string): Promise<[key: string, text: string][]>;
+  /** All that the copy holds now, where other tabs may change it too. */
+  look?(): Promise<[key: string, text: string][]>;
   set(key: string, text: string): Promise<unknown>;
   remove(key: string): Promise<unknown>;
 }
@@ -49,6 +51,10 @@ export class IndexedDbDriver implements Driver {
 
   open(name: string) {
     this.name = name;
+    return this.look();
+  }
+
+  look() {
     return this.use('readonly', async (settings) => {
       const [keys, texts] = await Promise.all([answer(settings.getAllKeys()), answer(settings.getAll())]);
       return keys.map((key, k): [string, string] => [String(key), texts[k]]);
@@ -84,8 +90,12 @@ const answer = <T>(request: IDBRequest<T>) =>
 export class LocalStorageDriver implements Driver {
   private prefix = '';
 
-  async open(name: string) {
+  open(name: string) {
     this.prefix = `${name}/`;
+    return this.look();
+  }
+
+  async look() {
     return Object.entries(localStorage)
       .filter(([key]) => key.startsWith(this.prefix))
       .map(([key, text]): [string, string] => [key.slice(this.prefix.length), text]);

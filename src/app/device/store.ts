@@ -6,6 +6,8 @@ import { type Driver, drivers } from './store-drivers';
 export class Store {
   private opened?: Promise<OpenStore>;
   private known?: ReadonlyMap<string, string>;
+  /** What this run alone knows, since it isn't stored yet or can't be. */
+  private readonly unsaved = new Set<string>();
 
   /**
    * Opens the store; the other operations also do it by themselves. Answers false when the settings of last time were
@@ -26,13 +28,33 @@ export class Store {
     return JSON.parse(this.known?.get(key) ?? 'null');
   }
 
+  /** All that is known under keys which begin so: what several tabs keep side by side. */
+  under<T>(beginning: string): [key: string, value: T][] {
+    const found = [...(this.known ?? [])].filter(([key]) => key.startsWith(beginning));
+    return found.map(([key, text]) => [key, JSON.parse(text)]);
+  }
+
+  /** The same as it is now, also in other tabs. */
+  async look<T>(beginning: string): Promise<[key: string, value: T][]> {
+    const { texts, driver } = await this.ready();
+    const stored = await driver?.look?.().catch(() => undefined);
+    if (stored) {
+      const isShared = (key: string) => key.startsWith(beginning) && !this.unsaved.has(key);
+      for (const key of [...texts.keys()].filter(isShared)) texts.delete(key);
+      for (const [key, text] of stored) if (isShared(key)) texts.set(key, text);
+    }
+    return this.under(beginning);
+  }
+
   /** An absent value removes the key. */
   async set(key: string, value: unknown) {
     if (value === undefined || value === null) return this.remove(key);
     const text = JSON.stringify(value);
     const { texts, driver } = await this.ready();
     texts.set(key, text);
+    this.unsaved.add(key);
     await driver?.set(key, text);
+    if (texts.get(key) === text) this.unsaved.delete(key);
   }
 
   /** Stores in the background: the app goes on without a setting that can't be stored. */
@@ -43,7 +65,13 @@ export class Store {
   async remove(key: string) {
     const { texts, driver } = await this.ready();
     texts.delete(key);
+    this.unsaved.delete(key);
     await driver?.remove(key);
+  }
+
+  /** Removes all keys that begin so. */
+  async clear(beginning: string) {
+    await Promise.all((await this.look(beginning)).map(([key]) => this.remove(key)));
   }
 
   private ready() {

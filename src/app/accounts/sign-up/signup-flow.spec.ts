@@ -1,12 +1,14 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Field } from '@app/common/forms/field';
+import { CallFailure } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Store } from '@app/device/store';
+import { storeOn } from '@app/device/store.testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SignupFlow } from './signup-flow';
 
@@ -30,9 +32,11 @@ const setUp = () => {
     send_aws_signedup_req: vi.fn(async () => 'address'),
     send_aws_upload_file: vi.fn(async (): Promise<unknown> => ''),
     send_signup_usr: vi.fn(async (_form: object): Promise<object> => ({ result: 200, acctid: 7 })),
+    send_check_firebase_uid: async () => ({ flag: 1, acctid: 7 }),
+    send_profile_modify_usr_basic: vi.fn(async (_form: object) => ({ result: 200 })),
   };
   const session = {
-    uuid: '', getCurrentTZ: () => 17, get_login_countrycd: () => 'KR',
+    uuid: '', getMyAcctId: () => 0, getCurrentTZ: () => 17, get_login_countrycd: () => 'KR',
     setMyAcctId: vi.fn(), setMyName: vi.fn(), setCountryStr: vi.fn(), setAcctTypeFromLocal: vi.fn(),
   };
   const util = {
@@ -41,11 +45,11 @@ const setUp = () => {
   };
   const param = { mode: signal('md'), guest_login_close: signal(true), signup_type: 3, social_type: 1 };
   const fcm = { fireLog: vi.fn(), abrLog: vi.fn(), abrSignUp: vi.fn() };
-  const kept: [string, unknown][] = [];
+  const kept = new Map<string, string>();
   const navigateRoot = vi.fn(async (_url: string) => true);
   const provided = new Map<unknown, object>([
     [HttpSendProvider, channel], [DatahelperProvider, session], [UtilHelper, util], [ParamProvider, param], [FcmProvider, fcm],
-    [Store, { set: async (...entry: [string, unknown]) => void kept.push(entry) }], [NavController, { navigateRoot }],
+    [Store, storeOn(kept)], [NavController, { navigateRoot }],
   ]);
   TestBed.configureTestingModule({ providers: [...provided].map(([provide, useValue]) => ({ provide, useValue })) });
   const flow = TestBed.runInInjectionContext(() => new SignupFlow('usr'));
@@ -62,7 +66,7 @@ it('keeps who the new person is, and opens home', async () => {
   const { channel, session, fcm, kept, navigateRoot, send } = setUp();
   await Promise.all([send(), send()]);
   expect(channel.send_signup_usr).toHaveBeenCalledOnce();
-  expect(kept).toEqual([
+  expect([...kept].map(([key, text]) => [key, JSON.parse(text)])).toEqual([
     ['masterid', 'hosted'], ['acctid', 7], ['nicknm', 'mina'], ['photofile', 'photo17.jpg'], ['email', 'm@example.com'], ['uuid', 'device'],
   ]);
   expect(session.setMyAcctId).toHaveBeenCalledWith(7);
@@ -85,6 +89,18 @@ it('keeps the form after a refusal, and sends a stored photo only once', async (
   await send();
   expect(channel.send_aws_upload_file).toHaveBeenCalledTimes(2);
   expect(channel.send_signup_usr).toHaveBeenLastCalledWith(expect.objectContaining({ nicknm: 'mina2', avatar: 'photo17.jpg' }));
+});
+
+it('makes one account, with the ID that was chosen last, when a reply gets lost', async () => {
+  const { channel, session, navigateRoot, nicknm, send } = setUp();
+  channel.send_signup_usr.mockRejectedValueOnce(new CallFailure('transport'));
+  await send();
+  expect(navigateRoot).not.toHaveBeenCalled();
+  nicknm.value.set('mina2');
+  await send();
+  expect(channel.send_signup_usr).toHaveBeenCalledOnce();
+  expect(channel.send_profile_modify_usr_basic).toHaveBeenCalledWith(expect.objectContaining({ acctid: 7, nicknm: 'mina2', genre: '' }));
+  expect([session.setMyName.mock.lastCall, navigateRoot.mock.calls.length]).toEqual([['mina2'], 1]);
 });
 
 it.each([

@@ -5,7 +5,9 @@ import { filled } from '@app/common/forms/rules';
 import { MediaUpload } from '@app/common/media/upload';
 import { wait } from '@app/common/page/timers';
 import { busyWhile, oneAtATime } from '@app/core/api/calls';
+import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import type { SignUpReply } from '@app/core/api/replies';
 import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
@@ -69,6 +71,19 @@ export class SignupFlow {
   readonly uuid = signal('');
   readonly platform = this.param.mode() === 'ios' ? 2 : 1;
 
+  private masterid = '';
+
+  /** Whoever thinks of another name after a lost reply is known by that one. */
+  private readonly signingUp = new Deed<NewAccount, SignUpReply>('sign-up', {
+    send: (account) => this.ask(account),
+    brings: 'acctid',
+    find: async () => {
+      const { acctid } = await this.httpSendProvider.send_check_firebase_uid(this.masterid);
+      return acctid ? { result: 200, acctid } : undefined;
+    },
+    change: async (account, { acctid }) => ({ acctid, ...(await this.change(account, Number(acctid))) }),
+  });
+
   constructor(accttype: keyof typeof kinds) {
     this.kind = kinds[accttype];
     this.media = new MediaUpload(this.kind.folder);
@@ -90,7 +105,8 @@ export class SignupFlow {
       return this.utilHelper.alertShow(1002);
     }
     const account = build(photo);
-    const { result = 200, acctid } = await this.ask(account);
+    this.masterid = account.masterid;
+    const { result = 200, acctid } = (await this.signingUp.do(account))!;
     if (result === 200) await Promise.race([loaded(this.addressOf(photo)), wait(preparing)]);
     await this.utilHelper.loadingEnd();
 
@@ -105,6 +121,19 @@ export class SignupFlow {
   private ask(account: NewAccount) {
     if (account.accttype === 'usr') return this.httpSendProvider.send_signup_usr(account);
     return this.httpSendProvider[account.accttype === 'biz' ? 'send_signup_biz' : 'send_signup_host'](account);
+  }
+
+  /** What the account's own editor can change of it. "na" stands for nothing. */
+  private change(account: NewAccount, acctid: number) {
+    if (account.accttype === 'usr') {
+      const { avatar, birth, sex, country } = account;
+      const nicknm = String(account.nicknm);
+      const [genre, look] = [account.genre, account.look].map((chosen) => (chosen === 'na' ? '' : String(chosen)));
+      return this.httpSendProvider.send_profile_modify_usr_basic({ acctid, nicknm, avatar, birth, sex, country, genre, look });
+    }
+    const { name, photo, address, ceo, phone, regnum } = account;
+    const command = account.accttype === 'biz' ? 'send_profile_modify_biz' : 'send_profile_modify_host';
+    return this.httpSendProvider[command]({ acctid, name, photo, address, ceo, phone, regnum });
   }
 
   /** Goes on without an account. */

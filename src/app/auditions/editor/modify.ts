@@ -19,7 +19,7 @@ import { AuditionForm } from './audition-form';
   imports: [ApplyBar, AuditionEditor, IonContent],
   template: `
     <app-apply-bar
-      heading="Modify_Audition" [missing]="editing.form.missing()" [ready]="changed() && !editing.locked()"
+      heading="Modify_Audition" [missing]="editing.form.missing()" [ready]="(changed() || editing.unsettled()) && !editing.locked()"
       (applied)="editing.send()" (closed)="editing.giveUp(); close()"
     />
     <ion-content [scrollY]="scrolls()">
@@ -41,12 +41,12 @@ export default class AuditionModifyPage extends Page<'audi/modify'> {
   protected readonly days = endDateWindow(3);
   protected readonly editing = new Editing({
     editor: `audi/modify ${this.opening.idx}`,
-    changes: true,
+    changes: { renew: () => this.finder.audition(this.opening.idx) },
     folder: 'audition',
     form: () => new AuditionForm(this.opening),
-    send: (audition) => {
+    send: (audition, risked) => {
       const before = { ...this.before.written(), photo: this.opening.photo };
-      return this.httpSendProvider.send_audition_modify(changedFields(this.owned, audition, before));
+      return this.httpSendProvider.send_audition_modify(changedFields(this.owned, audition, before, risked));
     },
     sent: (audition) => this.confirmAlert(audition),
   });

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { changedFields } from '@app/common/editing/changed-fields';
 import { Editing, type Written } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
+import { Finder } from '@app/common/openers/finder';
 import { Page } from '@app/common/page/page';
 import { applyEntryEdit } from '@app/common/records/entries';
 import { asWritten } from '@app/common/translate';
@@ -28,19 +29,20 @@ const notChanged = 347;
 export default class EntryModifyPage extends Page<'chall/modify'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly finder = inject(Finder);
 
   private readonly opening = asWritten(this.record.data(), 'content');
   private readonly owned = { idx: this.opening.idx, acctid: this.datahelperProvider.getMyAcctId() };
 
   protected readonly editing = new Editing({
     editor: `chall/modify ${this.opening.idx}`,
-    changes: true,
+    changes: { renew: () => this.finder.entry(this.opening.idx) },
     folder: 'clgpost',
     form: () => new EntryForm(this.opening.type === video ? video : photos, this.opening),
     notice: 'Uploading_Fix3',
-    send: (entry) => {
+    send: (entry, risked) => {
       const { content, photo } = this.opening;
-      return this.httpSendProvider.send_clg_post_modify(changedFields(this.owned, entry, { content, photo }));
+      return this.httpSendProvider.send_clg_post_modify(changedFields(this.owned, entry, { content, photo }, risked));
     },
     refusals: { [notChanged]: { why: 'Tour_Modify_Delete', leave: () => this.close() } },
     sent: (entry) => this.confirmAlert(entry),

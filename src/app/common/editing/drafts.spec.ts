@@ -2,11 +2,11 @@ import { createEnvironmentInjector, EnvironmentInjector, signal } from '@angular
 import { TestBed } from '@angular/core/testing';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Store } from '@app/device/store';
+import { storeOn } from '@app/device/store.testing';
 import { Field } from '../forms/field';
 import { Drafts } from './drafts';
 
-const disk = new Map<string, unknown>();
-const store = { peek: (key: string) => disk.get(key), keep: (key: string, value: unknown) => disk.set(key, value) };
+const store = storeOn();
 
 /** The app, just started, for whoever is signed in on it. */
 const start = (acctid = 1) => {

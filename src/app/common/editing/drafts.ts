@@ -1,4 +1,5 @@
 import { computed, effect, inject, Injectable, Injector, isSignal, untracked, type WritableSignal } from '@angular/core';
+import { Deeds } from '@app/core/api/deed';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Store } from '@app/device/store';
 
@@ -6,7 +7,8 @@ import { Store } from '@app/device/store';
 type Draft = Record<string, unknown>;
 type Cell = WritableSignal<unknown>;
 
-const key = 'drafts';
+/** Each draft has a key of its own on the phone: tabs write side by side. */
+const keyOf = (place: string) => `draft ${place}`;
 
 /**
  * What is written outlives its editor: whoever comes back to it finds everything again until it is sent, and after a
@@ -22,19 +24,21 @@ const key = 'drafts';
 export class Drafts {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly store = inject(Store);
-  private readonly kept = new Map(Object.entries(this.store.peek<Record<string, Draft>>(key) ?? {}));
+  private readonly deeds = inject(Deeds);
+  private readonly kept = new Map<string, Draft>();
+  private readonly sent = new Map<string, Set<string>>();
 
   /** The form as it is made now, with this person's draft. It follows what they write as long as the `injector` lives. */
   open<T extends object>(editor: string, make: () => T, injector = inject(Injector)): T {
-    const place = this.placeOf(editor);
     const form = make();
     const cells = cellsOf(form).map(([name, cell]) => ({ name, cell, isTouched: changed(cell) }));
-    const draft = this.kept.get(place) ?? {};
+    const place = this.placeOf(editor);
+    const draft = this.kept.get(place) ?? this.store.peek<Draft>(keyOf(place)) ?? {};
     for (const { name, cell } of cells) if (name in draft) cell.set(draft[name]);
     effect(
       () => {
         const touched = cells.filter(({ isTouched }) => isTouched()).map(({ name, cell }) => [name, cell()]);
-        untracked(() => this.keep(place, Object.fromEntries(touched)));
+        untracked(() => this.keep(editor, place, Object.fromEntries(touched)));
       },
       { injector },
     );
@@ -42,15 +46,27 @@ export class Drafts {
   }
 
   forget(editor: string) {
-    this.keep(this.placeOf(editor), {});
+    this.keep(editor, this.placeOf(editor), {});
+    this.sent.delete(this.placeOf(editor));
   }
 
-  private keep(place: string, draft: Draft) {
-    if (!Object.keys(draft).length && !this.kept.has(place)) return;
-    if (Object.keys(draft).length) this.kept.set(place, draft);
-    else this.kept.delete(place);
-    const own = [...this.kept].filter(([name]) => name.startsWith(this.placeOf('')));
-    this.store.keep(key, Object.fromEntries(own.map(([name, draft]) => [name, lasting(draft)])));
+  /** The fields that have been sent from an editor without an answer: the back end may have them. */
+  risked(editor: string) {
+    const place = this.placeOf(editor);
+    const risked = this.sent.get(place) ?? new Set<string>();
+    this.sent.set(place, risked);
+    return risked;
+  }
+
+  private keep(editor: string, place: string, draft: Draft) {
+    const isEmpty = !Object.keys(draft).length;
+    // What was sent and never answered is the draft's only as long as it stands there.
+    if (isEmpty) this.deeds.release(editor);
+    if (isEmpty) this.kept.delete(place);
+    else this.kept.set(place, draft);
+    const words = lasting(draft);
+    const stays = Object.keys(words).length ? words : undefined;
+    if (stays || this.store.peek(keyOf(place))) this.store.keep(keyOf(place), stays);
   }
 
   private placeOf(editor: string) {

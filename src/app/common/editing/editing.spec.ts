@@ -5,6 +5,10 @@ it('sends only what has changed, with whose it is', () => {
   const [owned, opening] = [{ idx: 7, acctid: 3 }, { content: 'Hello', photo: 'a.jpg', hidden: 1 }];
   expect(changedFields(owned, { ...opening, photo: '' }, opening)).toEqual({ idx: 7, acctid: 3, photo: '' });
   expect(changedFields(owned, opening, opening)).toEqual({});
+  // Nobody knows whether the last try has arrived: whoever takes their words back does so for everybody.
+  const risked = new Set<string>();
+  changedFields(owned, { ...opening, content: 'Bye' }, opening, risked);
+  expect(changedFields(owned, opening, opening, risked)).toEqual({ ...owned, content: 'Hello' });
 });
 
 describe('an end date', () => {

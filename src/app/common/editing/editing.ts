@@ -1,7 +1,9 @@
-import { DestroyRef, inject } from '@angular/core';
+import { DestroyRef, inject, signal } from '@angular/core';
 import type { Reply } from '@app/core/api/command';
 import { CallFailure } from '@app/core/api/calls';
 import { Deed } from '@app/core/api/deed';
+import { printOf, type Trace } from '@app/core/api/trace';
+import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { UploadFolder } from '../media/upload';
@@ -21,6 +23,7 @@ type Form = {
 export type Written<F extends Form> = Awaited<ReturnType<F['written']>> & StoredNames<keyof ReturnType<F['files']> & string>;
 
 type Made = { idx: number };
+type Arrived = Reply & Partial<Made>;
 
 /** How a new thing is found that has arrived without a word, and how it follows what was written since then. */
 type Arrival<W> = {
@@ -31,18 +34,24 @@ type Arrival<W> = {
   change?: (made: Made, written: W) => Promise<Reply>;
   /** What can't be changed is taken back before the new one goes out. Without either, the person is told that the earlier one is there. */
   undo?: (made: Made) => Promise<boolean>;
+  /** Nothing but a new one of this kind shows that one has arrived: each goes out, and only the same words count once. */
+  kind?: string;
 };
 
 type Steps<F extends Form> = {
   /** What is written is kept under this name until it is sent: the route, and the number of what is changed there. */
   editor: string;
-  /** Something that exists is changed here: whoever closes it gives the changes up, and only a failure keeps them. */
-  changes?: boolean;
+  /**
+   * Something that exists is changed here: whoever closes it gives the changes up, and only a failure keeps them. It is
+   * fetched anew when nobody knows whether they have arrived.
+   */
+  changes?: { renew: () => Promise<unknown> };
   folder: UploadFolder;
   form: () => F;
   /** What the person reads meanwhile. */
   notice?: TextKey;
-  send: (written: Written<F>) => Promise<Reply>;
+  /** `risked` are the fields of which nobody knows whether the back end has them from an earlier try. */
+  send: (written: Written<F>, risked: Set<string>) => Promise<Reply>;
   /** Where nothing may be made twice. */
   arrival?: Arrival<Written<F>>;
   refusals?: Refusals;
@@ -71,18 +80,21 @@ export class Editing<F extends Form> {
   private readonly road;
   private readonly deed;
   private failed = false;
+  /** Something was sent of which nobody knows whether it has arrived. */
+  readonly unsettled;
   readonly form: F;
   /** Nothing changes from the tap until the editor closes, or until the person may try again. */
   readonly locked;
 
   constructor(private readonly steps: Steps<F>) {
-    const { editor, folder, send, arrival } = steps;
+    const { editor, folder, arrival } = steps;
     this.road = new UploadRoad(folder);
     this.locked = this.road.sending.asReadonly();
     const utilHelper = inject(UtilHelper);
-    const tell = () => utilHelper.presentToastLong('Sent_Before', 'middle');
-    this.deed = arrival && new Deed(editor, { send, tell, ...lookFor(arrival) });
+    const tell = arrival?.kind ? undefined : () => utilHelper.presentToastLong('Sent_Before', 'middle');
+    this.deed = arrival && new Deed(arrival.kind ?? editor, { send: (written: Written<F>) => this.carry(written), tell, draft: editor, ...lookFor(arrival) });
     this.form = this.drafts.open(editor, steps.form);
+    this.unsettled = signal(this.drafts.risked(editor).size > 0);
     inject(DestroyRef).onDestroy(() => !this.failed && this.giveUp());
   }
 
@@ -92,11 +104,12 @@ export class Editing<F extends Form> {
     let written: Written<F>;
     const command = async (names: StoredNames<string>) => {
       written = { ...(await this.form.written()), ...names } as Written<F>;
-      const reply = await (this.deed ? this.deed.do(written) : this.steps.send(written));
+      const reply = await (this.deed ? this.deed.do(written) : this.carry(written));
       if (!reply) throw new CallFailure('refused');
       return reply;
     };
     this.failed = !(await this.road.send({ notice, files: this.form.files(), command, refusals, atOnce }));
+    this.unsettled.set(this.failed && this.drafts.risked(editor).size > 0);
     if (this.failed) return;
     this.drafts.forget(editor);
     sent(written!);
@@ -104,20 +117,26 @@ export class Editing<F extends Form> {
 
   /** The person closes the editor. What is new stays begun. */
   giveUp() {
-    if (this.steps.changes) this.drafts.forget(this.steps.editor);
+    const { changes, editor } = this.steps;
+    if (!changes) return;
+    if (this.unsettled()) inBackground(changes.renew).catch(() => undefined);
+    this.unsettled.set(false);
+    this.drafts.forget(editor);
+  }
+
+  private carry(written: Written<F>) {
+    return this.steps.send(written, this.drafts.risked(this.steps.editor));
   }
 }
 
 /** A new thing is one that wasn't among the own ones before, and reads as it was written. */
 const lookFor = <W extends object>({ list, by, change, undo }: Arrival<W>) => ({
   before: async () => (await list()).map(({ idx }) => idx),
-  find: async (written: W, before: readonly number[]): Promise<(Reply & Made) | undefined> => {
-    const isIt = (made: Made) => by.every((name) => text(made[name as never]) === text(written[name]));
+  find: async (written: Trace<W>, before: readonly number[]): Promise<Arrived | undefined> => {
+    const isIt = (made: Made) => by.every((name) => printOf(made[name as never]) === (written[name as never] ?? printOf('')));
     const made = (await list()).find((one) => !before.includes(one.idx) && isIt(one));
     return made && { result: 200, idx: made.idx };
   },
-  ...(change && { change: (written: W, made: Reply & Partial<Made>) => change(made as Made, written) }),
-  ...(undo && { undo: (made: Reply & Partial<Made>) => undo(made as Made) }),
+  ...(change && { change: (written: W, made: Arrived) => change(made as Made, written) }),
+  ...(undo && { undo: (made: Arrived) => undo(made as Made) }),
 });
-
-const text = (value: unknown) => String(value ?? '').trim();

@@ -5,6 +5,7 @@ import type { BalanceReply } from '@app/core/api/replies';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
+import { printOf } from '@app/core/api/trace';
 import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Gift } from '@app/core/ui/popup-kinds';
@@ -32,7 +33,7 @@ export class Gifts {
     brings: 'myspamt',
     before: async () => (await this.history()).map((row) => JSON.stringify(row)),
     find: async ({ acctid, spamt }, before) => {
-      const news = (await this.history()).filter((row) => !before.includes(JSON.stringify(row)));
+      const news = (await this.history()).filter((row) => !before.includes(printOf(JSON.stringify(row))));
       const isIt = news.some((row) => row.statecd === paid && Number(row.targetid) === acctid && Math.abs(row.spdeltaamt) === spamt);
       return isIt ? { result: 200, myspamt: (await this.session.begin()).spamt } : undefined;
     },

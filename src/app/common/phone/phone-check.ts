@@ -3,6 +3,7 @@ import { isUnanswered } from '@app/core/api/calls';
 import { type Reply, refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { printOf } from '@app/core/api/trace';
 import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import { phoneVerified } from '@app/core/session/account';
@@ -50,7 +51,7 @@ export class PhoneCheck {
     send: (phone) => this.httpSendProvider.send_verify_phone_twilio({ uid: this.datahelperProvider.uid, phone, pincode: this.code.value() }),
     before: async () => this.datahelperProvider.getPhoneFlg() === phoneVerified,
     find: async (phone, hadOne) => {
-      if (hadOne || phone !== this.number() || !this.datahelperProvider.getMyAcctId()) return undefined;
+      if (hadOne || phone !== printOf(this.number()) || !this.datahelperProvider.getMyAcctId()) return undefined;
       const { phoneflg } = await this.session.begin();
       return Number(phoneflg) === phoneVerified ? { result: 200 } : undefined;
     },

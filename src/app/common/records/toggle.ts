@@ -1,5 +1,6 @@
 import type { Signal } from '@angular/core';
 import type { Reply } from '@app/core/api/command';
+import { after } from '@app/core/api/turns';
 import type { Live } from '@app/core/live';
 
 /** How a record says that this person has turned something on: the field, its two values, and the field that counts all people. */
@@ -10,7 +11,7 @@ export const fan = { flag: 'usrscrapflg', on: 2, off: 1 } as const;
 export const scrapped = { flag: 'scrapflg', on: 2, off: 1, count: 'scrapcnt' } as const;
 
 /** What the back end knows, while taps are on their way to it. The next one leaves when the last has its answer. */
-type Turning = { mark: Mark<string>; known: boolean; isSure: boolean; taps: number; last: Promise<unknown> };
+type Turning = { mark: Mark<string>; known: boolean; isSure: boolean; taps: number; last: Promise<number | undefined> };
 const underWay = new WeakMap<Signal<object>, Map<string, Turning>>();
 
 /**
@@ -30,9 +31,10 @@ export const toggle = <T extends object>(
   const turning = turningOf(record, mark);
   const tap = ++turning.taps;
   turn(record, mark, on);
-  const tell = async () => {
+  const tell = async (earlier?: Promise<unknown>) => {
     const isLast = () => tap === turning.taps;
     try {
+      if (earlier) await after(earlier);
       if (!isLast() || (on === turning.known && turning.isSure)) return undefined;
       const { result = 200 } = await send(on);
       if (result === 200) turning.known = on;
@@ -48,9 +50,7 @@ export const toggle = <T extends object>(
       }
     }
   };
-  const told = turning.taps > 1 ? turning.last.then(tell) : tell();
-  turning.last = told;
-  return told;
+  return (turning.last = tell(tap > 1 ? turning.last : undefined));
 };
 
 /** The fields of a record that the person has changed and the back end doesn't know yet: they outlast what it says. */
@@ -74,7 +74,7 @@ const turn = <T extends object>(record: Live<T>, mark: Mark<keyof T & string>, t
 
 const turningOf = <T extends object>(record: Live<T>, mark: Mark<keyof T & string>): Turning => {
   const marks = underWay.get(record) ?? new Map<string, Turning>();
-  const turning = marks.get(mark.flag) ?? { mark, known: isOn(record(), mark), isSure: true, taps: 0, last: Promise.resolve() };
+  const turning = marks.get(mark.flag) ?? { mark, known: isOn(record(), mark), isSure: true, taps: 0, last: Promise.resolve(undefined) };
   underWay.set(record, marks.set(mark.flag, turning));
   return turning;
 };

@@ -53,6 +53,7 @@ export class StoryActions {
   private readonly translator = inject(Translator);
 
   private readonly voting = new Deed<{ idx: number; option: number }, Reply>('poll', {
+    about: ({ idx }) => idx,
     send: ({ idx, option }) => this.httpSendProvider.send_post_vote(this.me(), idx, option),
     // Nobody votes twice, so a story that has the person's vote has this one; it comes with it.
     find: async ({ idx }) => ((await this.finder.story(idx))?.().voteflg ? { result: 200 } : undefined),
@@ -113,7 +114,7 @@ export class StoryActions {
   private async vote(story: Live<Story>, option: number) {
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 1020 }))) return;
     const { idx } = story();
-    const reply = await this.voting.do({ idx, option }, idx);
+    const reply = await this.voting.do({ idx, option });
     if (reply?.result !== 200) return;
     // After a lost reply, the story has come with the vote.
     if (!story().voteflg) story.update((now) => applyVote(now, option));

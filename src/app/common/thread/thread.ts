@@ -2,6 +2,7 @@ import { computed, effect, inject, Injector, runInInjectionContext, signal, untr
 import { inPlace, oneAtATime } from '@app/core/api/calls';
 import { type Reply, refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
+import { printOf, type Trace } from '@app/core/api/trace';
 import { listTurn, onScreen } from '@app/core/api/turns';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -93,13 +94,13 @@ export class Thread {
 
   /** What can't be changed is taken back when its writer has thought of better words, or closed the lock. */
   private deedOn({ name, load, create, remove }: ThreadSource) {
-    const own = (said: Said) => (row: CommentRecord) =>
-      Number(row.acctid) === said.acctid && row.comment === said.comment && Number(row.toidx) === said.toidx;
+    const own = (said: Trace<Said>) => (row: CommentRecord) =>
+      Number(row.acctid) === said.acctid && printOf(row.comment) === said.comment && Number(row.toidx) === said.toidx;
     const rules = {
       send: (said: Said) => create(said),
       brings: 'idx' as const,
       before: async () => (this.state() === 'ready' ? this.rows() : await load()).map(({ idx }) => idx),
-      find: async (said: Said, before: readonly number[]): Promise<Created | undefined> => {
+      find: async (said: Trace<Said>, before: readonly number[]): Promise<Created | undefined> => {
         const found = (await load()).find((row) => own(said)(row) && !before.includes(row.idx));
         return found && { result: 200, idx: found.idx };
       },
@@ -165,7 +166,8 @@ export class Thread {
     const ddate = seoulText(Date.now());
     const own = { ...said, idx, ddate, image: [this.datahelperProvider.getMyMainAvatar()], tonm: to?.nicknm };
     if (stays) {
-      this.arrange([...this.rows(), own]);
+      // An earlier try may have come with the list already.
+      this.arrange([...this.rows().filter((row) => row.idx !== idx), own]);
       this.showAll();
       if (ends || this.text() === comment) this.text.set('');
       this.latest.set(own);

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { changedFields } from '@app/common/editing/changed-fields';
 import { Editing, type Written } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
+import { Finder } from '@app/common/openers/finder';
 import { Page } from '@app/common/page/page';
 import { applyStoryEdit } from '@app/common/records/story';
 import { asWritten } from '@app/common/translate';
@@ -24,6 +25,7 @@ import { StoryForm } from './story-form';
 export default class PostModifyPage extends Page<'post/modify'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly finder = inject(Finder);
 
   private readonly story = this.record.data;
   private readonly opening = asWritten(this.story(), 'content');
@@ -31,11 +33,11 @@ export default class PostModifyPage extends Page<'post/modify'> {
 
   protected readonly editing = new Editing({
     editor: `post/modify ${this.opening.idx}`,
-    changes: true,
+    changes: { renew: () => this.finder.story(this.opening.idx) },
     folder: 'post',
     form: () => new StoryForm(this.opening),
     notice: 'Uploading_Fix',
-    send: (story) => this.httpSendProvider.send_post_modify(changedFields(this.owned, story, this.before())),
+    send: (story, risked) => this.httpSendProvider.send_post_modify(changedFields(this.owned, story, this.before(), risked)),
     sent: (story) => this.confirmAlert(story),
   });
   /** Without a change there is nothing to send. */
@@ -47,7 +49,7 @@ export default class PostModifyPage extends Page<'post/modify'> {
   };
 
   private isUnchanged() {
-    return stateOf(this.editing.form) === stateOf(new StoryForm(this.opening));
+    return !this.editing.unsettled() && stateOf(this.editing.form) === stateOf(new StoryForm(this.opening));
   }
 
   private before() {

@@ -1,41 +1,57 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
+import { inTurn } from '@app/device/in-turn';
 import { Store } from '@app/device/store';
 import { CallFailure, isUnanswered } from './calls';
 import { refused } from './command';
+import { type Trace, traceOf } from './trace';
 
-type Rules<What, Reply, Before> = {
+type Rules<What, Reply, Before, Kept> = {
   /** One of several steps notes with `learn` what it has learnt on its way: from then on, that is what is looked for. */
   send: (what: What, learn: (more: What) => Promise<void>) => Promise<Reply>;
   /** What is there before the first try: only something new can be the deed. */
   before?: () => Promise<Before>;
   /** Looks for the deed itself after its reply got lost: what the reply would have brought, or nothing if it wasn't done. */
-  find: (what: What, before: Before) => Promise<Reply | undefined>;
+  find: (what: Kept, before: Trace<Before>) => Promise<Reply | undefined>;
   /** What a reply brings when it counts. Without it, it is as good as lost, and so is an empty one. */
   brings?: keyof Reply;
   /** An earlier try has arrived, and the person wants something else by now: changes it into that. */
   change?: (what: What, made: Reply) => Promise<Reply>;
   /** The same for what can't be changed: takes it back, so that the new one can go out. Answers whether it is gone. */
   undo?: (made: Reply) => Promise<boolean>;
-  /** The same for what can't be undone either: says what has arrived. The new one stays unsent. */
-  tell?: (earlier: What, made: Reply) => unknown;
-  /** What costs money or can't be repeated is kept on the phone until it is settled: says how it ended after a restart. */
-  settled?: (what: What, made: Reply | undefined) => unknown;
-};
+  /** The same for what can't be undone either: says what has arrived, and the new one stays unsent. Without any of the three it goes out too. */
+  tell?: (earlier: Kept, made: Reply) => unknown;
+  /** What stays on the phone of a try until its answer comes: its numbers, and of each text a print, unless something else is said here. */
+  keep?: (what: What) => Kept;
+  /** The name under which its editor keeps its words: as long as they stand there, they are the ones that were sent. */
+  draft?: string;
+} & (
+  | {
+      /** What costs money or can't be repeated stays open until it is settled: says how it ended after a restart. */
+      settled?: (what: Kept, made: Reply | undefined) => unknown;
+      about?: never;
+    }
+  | {
+      /** Tells things apart of which each has a deed of its own. */
+      about: (what: What) => number;
+      settled?: never;
+    }
+);
 
-/** A try that was never answered. `made` is what an earlier one has brought into being. */
-type Try<What, Reply, Before> = { what: What; before: Before; made?: Reply; since: number };
+/** What is known of a try that was never answered. `made` is what an earlier one has brought into being, and this one changes. */
+type Try<Kept, Before, Reply> = { what: Kept; before: Trace<Before>; made?: Reply; since: number; draft?: string; lasts?: boolean };
+/** The same where it is kept, and what it has brought into being by now. */
+type Open<Kept, Before, Reply> = { key: string; tried: Try<Kept, Before, Reply>; made?: Reply };
 
-/** Whose deed it is, where its open try is kept, and whether also after a restart. */
-type Mine = { acctid: number; place: string; lasts: boolean };
-
-/** Whoever says the same words much later means them again. What costs money has no such limit. */
+/** Whoever says the same words much later means them again, unless they still stand in their editor. What costs money has no limit. */
 const sameTry = 10 * 60_000;
+/** How long one deed waits for another: two commands that nobody answers. */
+const patience = 30_000;
 
 /**
  * Something that a person does and that has to count once: a gift, a comment, a story, a vote, an order. Whoever tries
- * again after a lost reply gets what they have chosen last, once.
+ * again after a lost reply gets what they have chosen last, once, also after a restart or in another tab.
  *
  *     private readonly giving = new Deed<Gift, BalanceReply, string[]>('gift', { send, before, find, tell, settled });
  *     …
@@ -45,131 +61,200 @@ const sameTry = 10 * 60_000;
  * an earlier one instead. It fails as its command does. As long as nobody can say whether an earlier try has arrived,
  * nothing is sent.
  */
-export class Deed<What, Reply, Before = undefined> {
+export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   private readonly deeds = inject(Deeds);
   private readonly datahelper = inject(DatahelperProvider);
   private readonly injector = inject(Injector);
   private ahead?: Promise<Before | undefined>;
 
   /** `name` tells it from other deeds of the same person; what was tried under it is settled before the next one. */
-  constructor(private readonly name: string, private readonly rules: Rules<What, Reply, Before>) {}
+  constructor(private readonly name: string, private readonly rules: Rules<What, Reply, Before, Kept>) {}
 
   /** Looks ahead while the person still writes or chooses, so that the deed itself leaves at once. */
   prepare() {
     this.ahead = this.rules.before?.().catch(() => undefined);
   }
 
-  /** `about` tells things apart of which each has a deed of its own. */
-  async do(what: What, about?: number): Promise<Reply | undefined> {
-    const deed = this.mine(about);
-    const { earlier, made } = await this.look(deed);
-    if (!earlier || !made) return this.sendNew(deed, what);
-    if (!earlier.made && isSame(earlier.what, what)) return this.end(deed, made);
+  do(what: What): Promise<Reply | undefined> {
+    return this.alone(this.rules.about?.(what), async (place) => {
+      const { change, undo, tell } = this.rules;
+      const kept = this.kept(what);
+      const tries = await this.look(place);
+      const same = tries.find(({ tried }) => !tried.made && isSame(tried.what, kept));
+      if (same?.made) return this.end(same, same.made);
 
-    const { change, undo, tell } = this.rules;
-    if (change) return this.try(deed, { ...earlier, what, made }, () => change(what, made), earlier);
-    if (undo && (await undo(made))) return this.sendNew(deed, what);
-    await this.end(deed, made);
-    tell?.(earlier.what, made);
-    return undefined;
+      const earlier = tries.findLast(({ made }) => made);
+      if (earlier?.made) {
+        const { made, tried } = earlier;
+        if (change) return this.try({ ...earlier, tried: { ...tried, what: kept, made } }, () => change(what, made), tried);
+        const makesWay = undo ? await undo(made) : !tell;
+        await this.end(earlier, made);
+        if (!makesWay) return void tell?.(tried.what, made);
+      }
+      return this.sendNew(place, what, tries, same);
+    }, () => this.tellNetwork());
   }
 
   /** After a restart: settles what was left open by this person. Answers as its reply would have, if it has arrived. */
-  async settle(): Promise<Reply | undefined> {
-    const deed = this.mine();
-    const { earlier, made } = await this.look(deed);
-    if (!earlier) return undefined;
-    await this.end(deed, made);
-    this.rules.settled?.(earlier.what, made);
-    return made;
+  settle(): Promise<Reply | undefined> {
+    return this.alone(undefined, async (place) => {
+      let reply: Reply | undefined;
+      for (const one of await this.look(place)) {
+        reply = (await this.end(one, one.made)) ?? reply;
+        this.rules.settled?.(one.tried.what, one.made);
+      }
+      return reply;
+    });
   }
 
   /** Whether a try that was never answered has arrived: what it was, and what its reply would have brought. */
-  async arrived(about?: number) {
-    const deed = this.mine(about);
-    const { earlier, made } = await this.look(deed);
-    return earlier && made && { what: earlier.what, made: await this.end(deed, made) };
+  arrived(about?: number) {
+    return this.alone(about, async (place) => {
+      const earlier = (await this.look(place)).findLast(({ made }) => made);
+      return earlier?.made && { what: earlier.tried.what, made: await this.end(earlier, earlier.made) };
+    });
   }
 
-  private async look(deed: Mine) {
-    const earlier = await this.deeds.get<Try<What, Reply, Before>>(deed);
-    const made = earlier && (earlier.made ?? (await this.rules.find(earlier.what, earlier.before)));
-    this.check(deed);
-    return { earlier, made };
+  /** Whatever looks for a try or makes one waits for the other, in this tab and in others. One that waits `tooLong` never begins. */
+  private async alone<T>(about: number | undefined, work: (place: string) => Promise<T>, tooLong?: () => unknown): Promise<T> {
+    const acctid = this.datahelper.getMyAcctId();
+    const place = this.deeds.placeOf(this.name, about);
+    let began = false;
+    const begin = () => {
+      began = true;
+      this.check(acctid);
+      return work(place);
+    };
+    try {
+      return await inTurn(place, patience, begin);
+    } catch (failure) {
+      if (began) throw failure;
+      tooLong?.();
+      throw new CallFailure('refused');
+    }
   }
 
-  private async sendNew(deed: Mine, what: What) {
-    const before = (await this.ahead) ?? (await this.rules.before?.());
+  /** What was tried and never answered, with what has come of it. */
+  private async look(place: string) {
+    const acctid = this.datahelper.getMyAcctId();
+    const tries: Open<Kept, Before, Reply>[] = await this.deeds.open<Try<Kept, Before, Reply>>(place);
+    for (const one of tries) one.made = one.tried.made ?? (await this.rules.find(one.tried.what, one.tried.before));
+    this.check(acctid);
+    return tries;
+  }
+
+  /** The `same` words that haven't arrived go out again. Other tries that haven't are given up by whoever made them. */
+  private async sendNew(place: string, what: What, tries: readonly Open<Kept, Before, Reply>[], same?: Open<Kept, Before, Reply>) {
+    const acctid = this.datahelper.getMyAcctId();
+    const now = same ? undefined : ((await this.ahead) ?? (await this.rules.before?.()));
     this.ahead = undefined;
-    this.check(deed);
-    const open = { what, before: before as Before, since: Date.now() };
-    const learn = (more: What) => this.deeds.keep(deed, Object.assign(open, { what: more }));
-    return this.try(deed, open, () => this.rules.send(what, learn));
+    this.check(acctid);
+    const { change, undo, tell, draft, settled } = this.rules;
+    // Where nothing tells one from another, an earlier one can't be proven any more.
+    const isAlike = !change && !undo && !tell;
+    for (const { key } of tries) if (key !== same?.key && (isAlike || this.deeds.isOwn(key))) await this.deeds.forget(key);
+
+    const before = same?.tried.before ?? (traceOf(now) as Trace<Before>);
+    const tried = { what: this.kept(what), before, since: Date.now(), draft, lasts: !!settled };
+    const key = same?.key ?? this.deeds.newKey(place);
+    const learn = (more: What) => this.deeds.keep(key, Object.assign(tried, { what: this.kept(more) }));
+    return this.try({ key, tried }, () => this.rules.send(what, learn));
   }
 
   /** `earlier` has arrived before, and stays as it was when it may not be changed. */
-  private async try(deed: Mine, open: Try<What, Reply, Before>, send: () => Promise<Reply>, earlier?: Try<What, Reply, Before>) {
-    const refuse = () => (earlier ? this.deeds.keep(deed, earlier) : this.deeds.forget(deed));
-    await this.deeds.keep(deed, open);
+  private async try({ key, tried }: Open<Kept, Before, Reply>, send: () => Promise<Reply>, earlier?: Try<Kept, Before, Reply>) {
+    const refuse = () => (earlier ? this.deeds.keep(key, earlier) : this.deeds.forget(key));
+    await this.deeds.keep(key, tried);
     const answer = await send().catch(async (failure) => {
       if (!isUnanswered(failure)) await refuse();
       throw failure;
     });
-    const reply = isWhole(answer, this.rules.brings) ? answer : await this.rules.find(open.what, open.before);
+    const reply = isWhole(answer, this.rules.brings) ? answer : await this.rules.find(tried.what, tried.before);
     if (reply === undefined) {
-      this.injector.get(UtilHelperLite).presentToast('NETWORK_FAIL', 'middle');
+      this.tellNetwork();
       throw new CallFailure('unreadable');
     }
-    await (isRefused(reply) ? refuse() : this.deeds.forget(deed));
+    await (isRefused(reply) ? refuse() : this.deeds.forget(key));
     return reply;
   }
 
-  private async end<T>(deed: Mine, reply: T) {
-    await this.deeds.forget(deed);
+  private async end<T>({ key }: Open<Kept, Before, Reply>, reply: T) {
+    await this.deeds.forget(key);
     return reply;
   }
 
-  private mine(about: number | '' = ''): Mine {
-    const acctid = this.datahelper.getMyAcctId();
-    return { acctid, place: placeOf(acctid, this.name, about), lasts: !!this.rules.settled };
+  private kept(what: What) {
+    return this.rules.keep ? this.rules.keep(what) : (traceOf(what) as Kept);
+  }
+
+  private tellNetwork() {
+    this.injector.get(UtilHelperLite).presentToast('NETWORK_FAIL', 'middle');
   }
 
   /** Nothing is done in the name of whoever has signed in meanwhile. */
-  private check({ acctid }: Mine) {
+  private check(acctid: number) {
     if (acctid !== this.datahelper.getMyAcctId()) throw new CallFailure('left');
   }
 }
 
-/** What was never answered, by whose deed it was: it outlives the page, and what lasts also the app. */
+type Kept = { since: number; draft?: string; lasts?: boolean };
+
+/** What was never answered, on the phone: it outlives the page and the app. Each try has a key of its own, so tabs don't disturb each other. */
 @Injectable({ providedIn: 'root' })
 export class Deeds {
   private readonly store = inject(Store);
   private readonly datahelper = inject(DatahelperProvider);
-  private readonly open = new Map<string, { since: number }>();
+  private readonly run = Math.random().toString(36).slice(2);
+  private made = 0;
 
-  /** Whether a deed of this person has outlasted the app. */
+  placeOf(name: string, about: number | '' = '') {
+    return `deed ${this.datahelper.getMyAcctId()} ${name} ${about}#`;
+  }
+
+  newKey(place: string) {
+    return `${place}${this.run} ${++this.made}`;
+  }
+
+  /** Whether this run of the app has made a try. */
+  isOwn(key: string) {
+    return key.split('#').at(-1)!.startsWith(`${this.run} `);
+  }
+
+  /** Whether this person has left a deed of this name open. */
   isOpen(name: string) {
-    return !!this.store.peek(placeOf(this.datahelper.getMyAcctId(), name));
+    return this.store.under(this.placeOf(name)).length > 0;
   }
 
-  async get<T extends { since: number }>({ place, lasts }: Mine): Promise<T | undefined> {
-    if (lasts) return (await this.store.get<T>(place)) ?? undefined;
-    const open = this.open.get(place) as T | undefined;
-    return open && Date.now() < open.since + sameTry ? open : undefined;
+  async open<T extends Kept>(place: string): Promise<{ key: string; tried: T }[]> {
+    const all = await this.store.look<T>(place);
+    const isOver = ({ since, draft, lasts }: Kept) => !lasts && !draft && Date.now() >= since + sameTry;
+    await Promise.all(all.filter(([, tried]) => isOver(tried)).map(([key]) => this.forget(key)));
+    const open = all.filter(([, tried]) => !isOver(tried)).map(([key, tried]) => ({ key, tried }));
+    return open.sort((one, other) => one.tried.since - other.tried.since);
   }
 
-  async keep({ place, lasts }: Mine, open: { since: number }) {
-    if (!lasts) this.open.set(place, open);
-    else await this.store.set(place, open).catch((error) => console.warn('An open deed could not be stored', error));
+  async keep(key: string, tried: Kept) {
+    await this.store.set(key, tried).catch((error) => console.warn('An open deed could not be stored', error));
   }
 
-  async forget({ place, lasts }: Mine) {
-    if (!lasts) this.open.delete(place);
-    else await this.store.remove(place).catch(() => undefined);
+  async forget(key: string) {
+    await this.store.remove(key).catch(() => undefined);
+  }
+
+  /** The words of a draft are gone: whoever writes the same later means it again. */
+  release(draft: string) {
+    for (const [key, tried] of this.mine()) if (tried.draft === draft) void this.keep(key, { ...tried, draft: undefined });
+  }
+
+  /** The person signs out, and their words go with them. What costs money stays open. */
+  async leave() {
+    await Promise.all(this.mine().map(([key, { lasts }]) => !lasts && this.forget(key)));
+  }
+
+  private mine() {
+    return this.store.under<Kept>(`deed ${this.datahelper.getMyAcctId()} `);
   }
 }
-
-const placeOf = (acctid: number, name: string, about: number | '' = '') => `deed ${acctid} ${name} ${about}`.trim();
 
 /** What has several steps answers with something of its own, which has no `result`. */
 const isRefused = (reply: unknown) => refused(reply as { result?: number });

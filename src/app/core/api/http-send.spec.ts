@@ -5,7 +5,7 @@ import { Router } from '@angular/router';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { HttpSendProvider } from './http-send';
-import { inBackground, lastCalls, listTurn } from './turns';
+import { after, inBackground, lastCalls, listTurn } from './turns';
 
 const names = [
   'loadingEnd', 'presentToast', 'alertShow', 'alertShowCallback', 'doResetAndLaunch', 'doLaunch', 'doPop',
@@ -216,11 +216,12 @@ it('sends nothing in the name of whoever comes next', async () => {
   acctid = 3;
   const calls = [1, 2, 3].map((idx) => channel.send_usr_scrap_usr(3, idx, 'A').catch(({ kind }) => kind));
   const view = inBackground(() => channel.send_view_count(acctid, 1)).catch(({ kind }) => kind);
+  const tapAgain = after(calls[0]).catch(({ kind }) => kind);
   const gone = lastCalls();
   await vi.advanceTimersByTimeAsync(1500);
   await gone;
   acctid = 4;
-  expect([await calls[2], await view]).toEqual(['left', 'left']);
+  expect([await calls[2], await view, await tapAgain]).toEqual(['left', 'left', 'left']);
   http.match('/api').forEach((one) => one.flush({ status: 202 }));
   await vi.advanceTimersByTimeAsync(10);
   expect([http.match('/api').length, util.alertShowCallback.mock.calls.length]).toEqual([0, 0]);

@@ -12,13 +12,13 @@ const lanes = 2;
 /** How long a sign-out waits for what the person has done before it. */
 const farewell = 1500;
 
-type Turn = { rank: () => Rank; since: number; begin: () => void; drop: (reason: CallFailure) => void };
+type Turn = { rank: () => Rank; since: number; isReady: boolean; begin: () => void; drop: (reason: CallFailure) => void };
 
 const waiting = new Set<Turn>();
 let underWay = 0;
 let soon: ReturnType<typeof setTimeout>;
 
-const hasRoom = ({ rank, since }: Turn) => underWay < (Date.now() - since < patience[rank()] ? 1 : lanes);
+const hasRoom = ({ rank, since, isReady }: Turn) => isReady && underWay < (Date.now() - since < patience[rank()] ? 1 : lanes);
 
 /** Lets the next one begin, a moment later: a page's next command follows its last reply at once. */
 const weigh = () => {
@@ -32,9 +32,14 @@ const weigh = () => {
   });
 };
 
-const turn = (rank: () => Rank) =>
+const turn = (rank: () => Rank, earlier?: Promise<unknown>) =>
   new Promise<void>((begin, drop) => {
-    waiting.add({ rank, since: Date.now(), begin, drop });
+    const next = { rank, since: Date.now(), isReady: !earlier, begin, drop };
+    waiting.add(next);
+    void earlier?.then(() => {
+      next.isReady = true;
+      weigh();
+    });
     weigh();
     if (rank() !== 'chore') setTimeout(weigh, patience[rank()]);
   });
@@ -52,6 +57,9 @@ export const counted = async <T>(call: Promise<T>): Promise<T> => {
 
 /** Nothing when a command may leave at once, or else the moment when it may. */
 export const room = (): Promise<void> | undefined => (underWay < lanes ? undefined : turn(() => 'deed'));
+
+/** When the next thing that a person does may leave: an earlier one, which never fails, has to end before. */
+export const after = (earlier: Promise<unknown>) => turn(() => 'deed', earlier);
 
 /** Answers later whether the page of now is still the one on screen. */
 export const onScreen = () => {

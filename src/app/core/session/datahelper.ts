@@ -16,7 +16,6 @@ export type PushTarget = Pick<PushMessage, 'type' | 'id'> & Partial<PushMessage>
 const personalKeys = [
   'uid', 'acctid', 'nicknm', 'masterid', 'uuid', 'photofile', 'email', 'logintype', 'token', 'readchat', 'readmystar',
   'notifydate', 'social_name', 'clgpostview', 'countrycd', 'country', 'localtoggle', 'photoURL',
-  'drafts',
 ];
 
 /** The app's one memory of who is signed in, of what pages share, and of the settings that survive a restart. */
@@ -213,7 +212,7 @@ export class DatahelperProvider extends PageMemory {
     this.param.clearBadges();
     this.param.forgetRecords();
     this.param.local_toggle_flg = false;
-    await Promise.all(personalKeys.map((key) => this.store.remove(key)));
+    await Promise.all([...personalKeys.map((key) => this.store.remove(key)), this.store.clear('draft ')]);
   }
 
   // Settings that survive a restart

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Deeds } from '../api/deed';
 import { lastCalls } from '../api/turns';
 import { DatahelperProvider } from '../session/datahelper';
 import { NaverLoginBridge } from '../signin/naver-login-bridge';
@@ -20,6 +21,7 @@ const soon = (signOut: Promise<unknown>) =>
 @Injectable({ providedIn: 'root' })
 export class SignOut {
   private readonly datahelper = inject(DatahelperProvider);
+  private readonly deeds = inject(Deeds);
   private readonly sociallogin = inject(SocialLoginProvider);
   private readonly naver = inject(NaverLoginBridge);
   private readonly navigation = inject(NavController);
@@ -28,6 +30,7 @@ export class SignOut {
   async doLogout() {
     const { social_type } = this.datahelper;
     await lastCalls();
+    await this.deeds.leave();
     await this.datahelper.resetFactory();
     await this.datahelper.setAcctTypeFromLocal('none');
     await this.leaveProvider(social_type);

@@ -4,6 +4,7 @@ import { oneAtATime } from '@app/core/api/calls';
 import type { Reply } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { printOf } from '@app/core/api/trace';
 import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -39,6 +40,7 @@ export class Rewards {
   readonly reward_click = signal(false);
 
   private readonly asking = new Deed<Request, Reply>('mission reward', {
+    about: ({ rewardtype }) => rewardtype,
     send: ({ rewardtype, reward_cd }) =>
       this.httpSendProvider.send_instant_mission_reward(this.me(), AppEnvironment.platform, rewardtype, reward_cd),
     find: async ({ rewardtype }) => {
@@ -93,10 +95,10 @@ export class Rewards {
     const { rewardtype, reward_cd } = request;
     // Nobody watches an ad for a request that has arrived already.
     const earlier = await this.asking.arrived(rewardtype);
-    if (earlier) return this.end(rewardtype, earlier.what.reward_cd === reward_cd ? accepted : askedBefore);
+    if (earlier) return this.end(rewardtype, earlier.what.reward_cd === printOf(reward_cd) ? accepted : askedBefore);
     const seen = await this.ads.show();
     try {
-      const { result = 0 } = (await this.asking.do(request, rewardtype)) ?? {};
+      const { result = 0 } = (await this.asking.do(request)) ?? {};
       this.analytics.count('mission_reward');
       if (result === accepted) this.end(rewardtype, result);
       else this.tell(answers[result] ?? 'NETWORK_DATA_ERR');

@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injector } from '@angular/core';
+import { DestroyRef, inject, Injector, signal } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { changedTexts } from '@app/common/editing/changed-fields';
 import { Drafts } from '@app/common/editing/drafts';
@@ -46,11 +46,14 @@ export class ProfileRoad {
   private readonly kind;
   private readonly road;
   readonly sending;
+  /** Something was sent of which nobody knows whether it has arrived. */
+  readonly unsettled;
 
   constructor(private readonly editor: ProfileEditor) {
     this.kind = editors[editor];
     this.road = new UploadRoad(this.kind.folder);
     this.sending = this.road.sending;
+    this.unsettled = signal(this.drafts.risked(editor).size > 0);
     this.analytics.count(`modify_enter_${this.kind.event}`);
     inject(DestroyRef).onDestroy(() => !this.failed && this.giveUp());
   }
@@ -60,24 +63,28 @@ export class ProfileRoad {
     return this.drafts.open(this.editor, make, this.injector);
   }
 
-  /** The person closes the editor, and with it gives the changes up. */
+  /** The person closes the editor, and with it gives the changes up. Those that may have arrived show on the profile. */
   giveUp() {
+    if (this.unsettled()) this.datahelperProvider.setProfileRefreshFlg(true);
     this.drafts.forget(this.editor);
   }
 
   /** Completes with all that was saved, as texts; without it the person knows why, and the form stays as it is. */
   async save<T extends Partial<Record<string, string>>, K extends string>({ texts, always, isFree, files, refusals }: Changes<T, K>, opening: object) {
     const acctid = this.datahelperProvider.getMyAcctId();
+    const risked = this.drafts.risked(this.editor);
     const names = await this.road.send<K>({
       notice: 'Uploading_Fix6',
       files,
       command: async (names) => {
-        if (isFree && !(await isFree())) return { result: taken };
-        return this.httpSendProvider[this.kind.command]({ ...changedTexts({ ...texts, ...names }, opening), ...always, acctid });
+        // A name that may have arrived is taken by the person themselves.
+        if (isFree && !risked.has('nicknm') && !(await isFree())) return { result: taken };
+        return this.httpSendProvider[this.kind.command]({ ...changedTexts({ ...texts, ...names }, opening, risked), ...always, acctid });
       },
       refusals,
     });
     this.failed = !names;
+    this.unsettled.set(this.failed && risked.size > 0);
     // Whoever has signed out meanwhile leaves nothing of themselves to the next person.
     if (!names || !this.datahelperProvider.isMe(acctid)) return undefined;
     this.giveUp();

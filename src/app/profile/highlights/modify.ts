@@ -30,11 +30,11 @@ export default class HighlightModifyPage extends Page<'highlight/modify'> {
 
   protected readonly editing = new Editing({
     editor: `highlight/modify ${this.opening.idx}`,
-    changes: true,
+    changes: { renew: async () => this.highlights.added.next(this.opening) },
     folder: 'highlight',
     form: () => new HighlightForm(this.opening),
     notice: 'Uploading_Fix4',
-    send: (highlight) => this.httpSendProvider.send_highlight_modify(changedFields(this.owned, highlight, this.opening)),
+    send: (highlight, risked) => this.httpSendProvider.send_highlight_modify(changedFields(this.owned, highlight, this.opening, risked)),
     sent: (highlight) => this.confirmAlert(highlight),
   });
 

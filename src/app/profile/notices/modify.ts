@@ -30,11 +30,11 @@ export default class NoticeModifyPage extends Page<'biz/noti/modify'> {
 
   protected readonly editing = new Editing({
     editor: `biz/noti/modify ${this.opening.idx}`,
-    changes: true,
+    changes: { renew: async () => this.notices.added.next(this.opening) },
     folder: 'notice',
     form: () => new NoticeForm(this.opening),
     notice: 'Uploading',
-    send: (notice) => this.httpSendProvider.send_notice_biz_modify(changedFields(this.owned, notice, this.opening)),
+    send: (notice, risked) => this.httpSendProvider.send_notice_biz_modify(changedFields(this.owned, notice, this.opening, risked)),
     sent: (notice) => this.confirmAlert(notice),
   });
 

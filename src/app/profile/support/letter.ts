@@ -51,7 +51,7 @@ export const letterToTeam = <L extends Letter>({ editor, confirmed, form, send, 
     folder: 'report',
     form,
     send: (letter) => send({ acctid: getMyAcctId(), nicknm: getMyName(), ...letter }),
-    arrival: { list: async () => (await notices()).filter(({ tagtype }) => Number(tagtype) === confirmed), by: [] },
+    arrival: { list: async () => (await notices()).filter(({ tagtype }) => Number(tagtype) === confirmed), by: [], kind: `letter ${confirmed}` },
     sent: () => {
       utilHelper.presentToast('REPORT_DONE', 'middle');
       param.new_badge.notify_refresh.set(1);

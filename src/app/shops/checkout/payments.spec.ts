@@ -5,6 +5,7 @@ import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Store } from '@app/device/store';
+import { storeOn } from '@app/device/store.testing';
 import { type PaymentResult } from './gateway/gateway';
 import { Payments, type Purchase } from './payments';
 
@@ -24,19 +25,13 @@ const start = () => {
     if (reply === 'broken') throw new CallFailure('status', 500);
     return reply;
   };
-  const store = {
-    get: async (key: string) => JSON.parse(disk.get(key) ?? 'null'),
-    peek: (key: string) => JSON.parse(disk.get(key) ?? 'null'),
-    set: async (key: string, value: unknown) => void disk.set(key, JSON.stringify(value)),
-    remove: async (key: string) => void disk.delete(key),
-  };
   const http = {
     send_cashshop_pay_confirm: (...[, , , pgidx, , , pginfo]: string[]) => (sent.push(`confirm ${pgidx} ${pginfo}`.trim()), answer(confirms)()),
     send_cashshop_pay_state: (...[, , pgidx, , log]: string[]) => (sent.push(`report ${pgidx} ${log}`.trim()), answer(reports)()),
   };
   TestBed.configureTestingModule({
     providers: [
-      { provide: Store, useValue: store },
+      { provide: Store, useValue: storeOn(disk) },
       { provide: HttpSendProvider, useValue: http },
       { provide: DatahelperProvider, useValue: { getMyAcctId: () => 1, setMySP: (spamt: number) => sent.push(`balance ${spamt}`) } },
       { provide: UtilHelper, useValue: { presentToastLong: (text: string) => sent.push(text) } },

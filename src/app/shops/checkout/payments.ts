@@ -55,7 +55,9 @@ export class Payments {
   private atGateway?: () => Promise<PaymentResult>;
   private settling?: Promise<Ending | undefined>;
 
-  private readonly paying = new Deed<Purchase, Ending>(name, {
+  private readonly paying = new Deed<Purchase, Ending, undefined, Purchase>(name, {
+    // Numbers by which the gateway and the back end know it, and nobody knows the buyer.
+    keep: (purchase) => purchase,
     send: async (purchase, learn) => {
       const { merchant_uid, imp_success, imp_uid, error_msg, error_code } = await this.atGateway!();
       const named = { ...purchase, pgidx: String(merchant_uid ?? purchase.pgidx) };

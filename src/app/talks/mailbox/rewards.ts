@@ -25,6 +25,7 @@ export class Rewards {
 
   /** The mail itself says whether it was collected. */
   private readonly collecting = new Deed<number, BalanceReply>('mail', {
+    about: (idx) => idx,
     send: (idx) => this.httpSendProvider.send_postbox_recv(this.me(), idx),
     brings: 'myspamt',
     find: async (idx) => {
@@ -49,7 +50,7 @@ export class Rewards {
 
   private async credit(idx: number) {
     try {
-      const reply = await this.collecting.do(idx, idx);
+      const reply = await this.collecting.do(idx);
       if (reply?.result === 200) {
         this.datahelperProvider.setMySP(reply.myspamt);
         return true;
