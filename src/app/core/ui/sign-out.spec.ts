@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Deeds } from '../api/deed';
 import { DatahelperProvider } from '../session/datahelper';
 import { NaverLoginBridge } from '../signin/naver-login-bridge';
 import { SocialLoginProvider } from '../signin/social-login';
@@ -22,6 +23,7 @@ function signOut(social_type: number, failing = '', hanging = '') {
   TestBed.configureTestingModule({
     providers: [
       { provide: DatahelperProvider, useValue: recorder({ social_type, ngOnDestroy: undefined }) },
+      { provide: Deeds, useValue: recorder({ ngOnDestroy: undefined }) },
       { provide: SocialLoginProvider, useValue: recorder({ ngOnDestroy: undefined }) },
       { provide: NaverLoginBridge, useValue: recorder({ ngOnDestroy: undefined }) },
       { provide: NavController, useValue: recorder({ ngOnDestroy: undefined }) },
@@ -30,7 +32,7 @@ function signOut(social_type: number, failing = '', hanging = '') {
   return { calls, leave: TestBed.inject(SignOut) };
 }
 
-const cleared = ['resetFactory', 'setAcctTypeFromLocal none'];
+const cleared = ['leave', 'resetFactory', 'setAcctTypeFromLocal none'];
 
 it.each([
   [1, [...cleared, 'doEmailLogout']],

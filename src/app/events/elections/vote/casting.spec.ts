@@ -8,6 +8,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { countryList } from '@app/core/static/countries';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Store } from '@app/device/store';
+import { storeOn } from '@app/device/store.testing';
 import { candidatesOf } from './candidates';
 import { Casting } from './casting';
 import { Picks } from './picks';
@@ -34,7 +35,7 @@ const setUp = (answers: { request?: unknown[]; confirm?: unknown[]; info?: unkno
   };
   const told: string[] = [];
   const tell = (text: string) => void told.push(text);
-  const kept = new Map<string, unknown>();
+  const kept = new Map<string, string>();
   const providers = [
     [HttpSendProvider, channel],
     [DatahelperProvider, { uid: 'me', social_type: 4, getMyAcctId: () => 7, getPhoneFlg: () => 0, getCountryCodeStr: () => 'KR', setCountryCodeStrSave: vi.fn() }],
@@ -42,7 +43,7 @@ const setUp = (answers: { request?: unknown[]; confirm?: unknown[]; info?: unkno
     [ParamProvider, { contry_code: countryList, inLanguage: (korean: unknown) => korean }],
     [Analytics, { count: vi.fn() }],
     [SessionStart, {}],
-    [Store, { get: async (key: string) => kept.get(key), set: async (key: string, value: unknown) => void kept.set(key, value), remove: async (key: string) => void kept.delete(key) }],
+    [Store, storeOn(kept)],
   ].map(([provide, useValue]) => ({ provide, useValue }));
   TestBed.configureTestingModule({ providers });
   const election = { idx: 3, voteflg: 1, joinnum: 1, candidate_list: [[1, 'Ari', '', '1', 1], [2, 'Bo', '', '2', 1]] };
@@ -105,7 +106,7 @@ it('leaves at once when a message calls the person away from the ad, and is kept
   await vi.advanceTimersByTimeAsync(100);
   vote.doVoteRequest2();
   await vi.advanceTimersByTimeAsync(5000);
-  expect([channel.send_vote_confirm.mock.calls.length, [...kept.keys()]]).toEqual([0, ['deed 7 vote']]);
+  expect([channel.send_vote_confirm.mock.calls.length, [...kept.keys()]]).toEqual([0, [expect.stringMatching(/^deed 7 vote /)]]);
   TestBed.resetTestingModule();
   await vi.advanceTimersByTimeAsync(0);
   expect([told, kept.size]).toEqual([['election_done'], 0]);
