@@ -31,6 +31,23 @@ journey('home keeps what has arrived when a list fails, and goes on from there',
   expect(commands[0]).toBe('send_artist_list');
 });
 
+journey('home without a network says so in one place, and every press on "Retry" asks again', async ({ page }) => {
+  await rememberSignIn(page, 'yeoul');
+  await drop(page, 'send_login');
+  const commands = heard(page);
+  await page.goto('/');
+  const again = page.getByRole('button', { name: 'Retry' });
+  for (const tries of [1, 2, 3, 4]) {
+    await expect.poll(() => commands.filter((command) => command === 'send_login').length).toBe(tries);
+    await again.waitFor();
+    // Whoever taps at once has tapped twice.
+    await page.waitForTimeout(400);
+    if (tries < 4) await again.click();
+  }
+  await page.waitForTimeout(300);
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+});
+
 journey('home asks for nothing before its invitation is answered, at a second start neither', async ({ page }) => {
   const invitation = page.locator('app-home-main-popup .picture');
   await page.goto('/');

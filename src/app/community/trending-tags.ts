@@ -1,5 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { busyWhile } from '@app/core/api/calls';
+import { claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { listTurn } from '@app/core/api/turns';
@@ -15,7 +15,7 @@ export class TrendingTags {
 
   /** Learns them anew. */
   load() {
-    return busyWhile(this.receive());
+    return this.receive().catch((failure) => claim(failure, 'nobody'));
   }
 
   /** For pages that come after the tab, which has usually learnt them. */

@@ -10,7 +10,7 @@ import { faces } from '@app/common/records/pictures';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
 import { When } from '@app/common/ui/when';
-import { oneAtATime } from '@app/core/api/calls';
+import { claim, oneAtATime } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { ApplicantRow } from '@app/core/api/replies';
@@ -59,7 +59,7 @@ export default class ApplicantsPage extends Page<'audi/applylist'> {
       const { idx } = this.audition();
       const application = await this.httpSendProvider
         .send_audition_member_info(idx, this.datahelperProvider.getMyAcctId(), acctid)
-        .catch(() => undefined);
+        .catch(claim);
       if (!this.isHere()) return;
       if (!application) return this.utilHelper.presentToast('Network_Error', 'middle');
       if (refused(application)) {

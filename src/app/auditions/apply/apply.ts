@@ -3,6 +3,7 @@ import { Analytics } from '@app/common/analytics/analytics';
 import { Drafts } from '@app/common/editing/drafts';
 import { type StoredNames, UploadRoad } from '@app/common/editing/upload-road';
 import { TextArea } from '@app/common/forms/text-area';
+import { Loading } from '@app/common/lists/loading';
 import { MediaField } from '@app/common/media/media-field';
 import type { ClipRules } from '@app/common/media/pick';
 import { Page } from '@app/common/page/page';
@@ -68,7 +69,7 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   });
   private madeWay = false;
   /** Without it nothing can be sent: agencies would read an empty profile. */
-  protected readonly talent = signal<'loading' | 'there' | 'failed'>('loading');
+  protected readonly talent = new Loading();
 
   protected readonly owner = { type: 1, usrdata: this.user() };
   protected readonly highlights = highlightFeed(() => this.user().acctid, 'oldest');
@@ -87,15 +88,13 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   }
 
   protected async load() {
-    this.talent.set('loading');
-    const learned = await this.talents.learn(this.user).catch(() => false);
-    this.talent.set(learned ? 'there' : 'failed');
+    await this.talent.run(async (ask) => ((await ask(() => this.talents.learn(this.user))) ? 'ended' : 'failed'));
     await this.highlights.restart();
   }
 
   /** The profile itself stays as it is. */
   protected goUsrProfileModify() {
-    if (!this.ui_didenter || this.isEditing() || this.talent() !== 'there') return;
+    if (!this.ui_didenter || this.isEditing() || this.talent.state() !== 'ended') return;
     this.form.change(this.user());
     this.utilHelper.presentToast('Apply_Modify_Start', 'bottom');
     setTimeout(() => this.sheet()?.nativeElement.querySelector('app-text-area')?.scrollIntoView({ behavior: 'smooth', block: 'center' }));

@@ -1,6 +1,7 @@
 import { computed, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
 import { challengeDetails, survival } from '@app/common/records/challenges';
+import { claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { ChallengeDetails } from '@app/core/challenge';
 import type { Entry } from '@app/core/entry';
@@ -112,7 +113,12 @@ export class Showing {
   }
 
   private async learnChallenges() {
-    await this.finder.challenges().catch(() => this.utilHelper.presentToast('Network_Error', 'middle'));
+    try {
+      await this.finder.challenges();
+    } catch (failure) {
+      claim(failure);
+      this.utilHelper.presentToast('Network_Error', 'middle');
+    }
   }
 
   private async ask(idx: number) {

@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest';
+import { CallFailure } from '@app/core/api/calls';
 import { LoadChain } from './load-chain';
 
 const chainOf = (...names: string[]) => {
@@ -16,6 +17,20 @@ describe('a load chain', () => {
     expect([order, chain.failed(), chain.running()]).toEqual([['banners'], 'people', false]);
     await chain.retry();
     expect([order, chain.failed()]).toEqual([['banners', 'people', 'auditions'], undefined]);
+  });
+
+  it('leaves a failure to its retry row where nothing stands yet, and to the channel where older rows do', async () => {
+    const { steps, chain } = chainOf('banners', 'people');
+    const failure = async (step: string) => {
+      const lost = new CallFailure('transport');
+      steps[step].mockImplementationOnce(async () => {
+        await Promise.resolve();
+        throw lost;
+      });
+      await chain.start();
+      return lost.teller;
+    };
+    expect([await failure('people'), await failure('banners')]).toEqual(['page', 'channel']);
   });
 
   it('refreshes what is named and what has never come through', async () => {

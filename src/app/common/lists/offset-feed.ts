@@ -1,6 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { inPlace } from '@app/core/api/calls';
-import { listTurn, onScreen } from '@app/core/api/turns';
+import { type Ask, Loading, type LoadState } from './loading';
 
 export type FeedOptions<T> = {
   /** Loads the rows that follow the first `offset` rows of the list. */
@@ -21,31 +20,26 @@ export type FeedOptions<T> = {
  */
 export class OffsetFeed<T> {
   readonly rows = computed(() => this.received().filter(this.options.keep ?? (() => true)), { equal: sameRows });
-  readonly state = signal<'idle' | 'loading' | 'failed' | 'ended'>('idle');
+  private readonly loading = new Loading();
+  readonly state = this.loading.state.asReadonly();
   readonly empty = computed(() => this.state() === 'ended' && !this.rows().length);
 
   private readonly received = signal<readonly T[]>([]);
   private offset = 0;
-  private run = 0;
-  private underWay: Promise<unknown> = Promise.resolve();
-  private loading = Promise.resolve();
-  private readonly isShown = onScreen();
+  private coming = Promise.resolve();
 
   constructor(private readonly options: FeedOptions<T>) {}
 
   /** Begins anew. The rows on show stay until the new ones are there. */
   restart() {
-    this.run++;
     this.offset = 0;
-    this.state.set('idle');
-    return this.more();
+    return this.load();
   }
 
   /** Begins with rows that another page has received already: the next page follows them. */
   startWith(rows: readonly T[]) {
-    this.run++;
     this.offset = 0;
-    this.take(rows, []);
+    this.loading.begin(this.take(rows));
   }
 
   /** Shows nothing until the next page is there. */
@@ -55,39 +49,29 @@ export class OffsetFeed<T> {
 
   /** Loads the next page, also after a failure. Whoever asks while one is on its way waits for that one. */
   more(): Promise<void> {
-    if (this.state() === 'idle' || this.state() === 'failed') this.loading = this.loadPage();
-    return this.loading;
+    return this.state() === 'idle' || this.state() === 'failed' ? this.load() : this.coming;
   }
 
-  private async loadPage(): Promise<void> {
-    const run = this.run;
+  private load() {
+    return (this.coming = this.loading.run((ask) => this.loadPage(ask)));
+  }
+
+  private async loadPage(ask: Ask): Promise<LoadState> {
     const first = this.offset === 0;
-    this.state.set('loading');
-    // What an older run still waits for comes first, so that loads never overlap.
-    await this.underWay.catch(() => undefined);
-    try {
-      await listTurn(this.isShown);
-      if (run !== this.run) return;
-      const ask = () => this.options.load(this.offset);
-      const load = first && this.rows().length ? ask() : inPlace(ask);
-      this.underWay = load;
-      const received = await load;
-      if (run !== this.run) return;
-      const shown = first ? 0 : this.rows().length;
-      this.take(received, first ? [] : this.received());
-      // A page of which nothing is shown would leave nothing to scroll to.
-      if (this.state() === 'idle' && this.rows().length === shown) return await this.more();
-    } catch {
-      if (run === this.run) this.state.set('failed');
-    }
+    const page = await ask(() => this.options.load(this.offset), first && this.rows().length > 0);
+    const shown = first ? 0 : this.rows().length;
+    const end = this.take(page, first ? [] : this.received());
+    // A page of which nothing is shown would leave nothing to scroll to.
+    return end === 'idle' && this.rows().length === shown ? this.loadPage(ask) : end;
   }
 
-  private take(page: readonly T[], before: readonly T[]) {
+  /** Puts a page below those before it, and answers whether another one may follow. */
+  private take(page: readonly T[], before: readonly T[] = []): LoadState {
     const { key, cap = Infinity, pageSize = 15 } = this.options;
     this.offset += page.length;
     const known = new Set(before.map(key));
     this.received.set([...before, ...page.filter((row) => !known.has(key(row)))]);
-    this.state.set(page.length < pageSize || this.offset > cap ? 'ended' : 'idle');
+    return page.length < pageSize || this.offset > cap ? 'ended' : 'idle';
   }
 
   /** Puts a row that the person has just added on top. */

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { busyWhile } from '@app/core/api/calls';
+import { claim } from '@app/core/api/calls';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
 import { approved } from '@app/core/session/account';
@@ -23,7 +23,7 @@ export class CastingTalk {
       return false;
     }
     // Talks go by an id that not every record has.
-    if (!user().uid) await busyWhile(this.talents.learn(user));
+    if (!user().uid) await this.talents.learn(user).catch(claim);
     if (user().uid) return this.param.openPage('chat', { data: user(), colnm: 'chats', coltype: 0, prev_page: 'user/profile' });
     this.utilHelper.presentToast('Network_Error', 'middle');
     return false;

@@ -1,15 +1,15 @@
 import { computed, effect, inject, Injector, runInInjectionContext, signal, untracked, type WritableSignal } from '@angular/core';
-import { inPlace, oneAtATime } from '@app/core/api/calls';
+import { oneAtATime } from '@app/core/api/calls';
 import { type Reply, refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
 import { printOf, type Trace } from '@app/core/api/trace';
-import { listTurn, onScreen } from '@app/core/api/turns';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { seoulText } from '@app/core/session/seoul-time';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { filled } from '../forms/rules';
+import { Loading } from '../lists/loading';
 import { asWritten, Translator } from '../translate';
 import { type Options, OptionSheet } from '../ui/option-sheet';
 import { type Comment, type CommentRecord, comments, inThreads, preparedComments, type Texts, threadOf } from './comments';
@@ -54,7 +54,8 @@ export class Thread {
   private readonly sheet = inject(OptionSheet);
 
   readonly rows = signal<readonly Comment[]>([]);
-  readonly state = signal<'loading' | 'failed' | 'ready'>('loading');
+  private readonly loading = new Loading();
+  readonly state = this.loading.state.asReadonly();
   readonly sending = signal(false);
   readonly text = signal('');
   /** The comment that is being answered. */
@@ -66,7 +67,6 @@ export class Thread {
   /** What the reader has said just now. */
   readonly latest = signal<Comment | undefined>(undefined);
 
-  private readonly isShown = onScreen();
   private readonly source: WritableSignal<ThreadSource>;
   readonly kind = computed(() => this.source().kind ?? 'comments');
   readonly texts = computed(() => this.source().texts ?? comments);
@@ -99,7 +99,7 @@ export class Thread {
     const rules = {
       send: (said: Said) => create(said),
       brings: 'idx' as const,
-      before: async () => (this.state() === 'ready' ? this.rows() : await load()).map(({ idx }) => idx),
+      before: async () => (this.state() === 'ended' ? this.rows() : await load()).map(({ idx }) => idx),
       find: async (said: Trace<Said>, before: readonly number[]): Promise<Created | undefined> => {
         const found = (await load()).find((row) => own(said)(row) && !before.includes(row.idx));
         return found && { result: 200, idx: found.idx };
@@ -126,22 +126,17 @@ export class Thread {
     return this.load();
   }
 
-  async load() {
-    const source = this.source();
+  load() {
+    const { load } = this.source();
     const known = this.rows().map(({ idx }) => idx);
-    this.state.set('loading');
-    try {
-      await listTurn(this.isShown);
-      const received = preparedComments(await (known.length ? source.load() : inPlace(() => source.load())));
-      if (source !== this.source()) return;
+    return this.loading.run(async (ask) => {
+      const received = preparedComments(await ask(load, known.length > 0));
       // What was said while the list was on its way isn't in it.
       const listed = received.map(({ idx }) => idx);
       const said = this.rows().filter(({ idx }) => !known.includes(idx) && !listed.includes(idx));
       this.arrange([...received, ...said]);
-      this.state.set('ready');
-    } catch {
-      if (source === this.source()) this.state.set('failed');
-    }
+      return 'ended';
+    });
   }
 
   /** Sends what was typed, once. Only what has arrived leaves the field. */

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -12,7 +13,7 @@ import { LineIcon } from './line-icon';
     @if (!text()) {
       <p role="status">{{ 'NETWORK_FAIL' | translate }}</p>
     }
-    <ion-button fill="outline" (click)="retry.emit()">
+    <ion-button fill="outline" (click)="tryAgain()">
       <app-line-icon slot="start" name="again" />
       {{ text() || 'RETRY' | translate }}
     </ion-button>
@@ -24,4 +25,10 @@ export class RetryRow {
   /** Says both in a few words, on the button. */
   readonly text = input<TextKey>();
   readonly retry = output();
+  private readonly httpSendProvider = inject(HttpSendProvider);
+
+  protected tryAgain() {
+    this.httpSendProvider.askAgain();
+    this.retry.emit();
+  }
 }

@@ -3,12 +3,14 @@ import type { WritableSignal } from '@angular/core';
 /**
  * Why a command brought no data: it was held back or a list was refused, it never reached the back end or got no reply in
  * time, was answered with something unreadable or with a status other than 200, or whoever asked has signed out meanwhile.
- * The person has already been told; a page only ends what it had begun.
+ * The channel tells the person; a page only ends what it had begun, or claims the failure.
  */
 export class CallFailure extends Error {
   override readonly name = 'CallFailure';
   /** What the person was told leads on by itself: to a new check of the version, to the login page or out of the app. */
   leadsOn = false;
+  /** Who tells the person. */
+  teller: 'channel' | 'page' | 'nobody' = 'channel';
 
   constructor(
     readonly kind: 'refused' | 'transport' | 'unreadable' | 'status' | 'left',
@@ -28,20 +30,13 @@ export class CallFailure extends Error {
 /** Nobody knows whether it was done: the person hears of the network, not of a refusal. */
 export const isUnanswered = (failure: unknown) => failure instanceof CallFailure && failure.unanswered;
 
-let isInPlace = false;
-
-/** Asks for rows where nothing stands yet: if they don't come, a row says so there, and nobody needs to be told twice. */
-export const inPlace = <T>(load: () => T): T => {
-  isInPlace = true;
-  try {
-    return load();
-  } finally {
-    isInPlace = false;
-  }
+/**
+ * Takes a failure over from the channel, which tells the person a task later. Whoever catches it at once can say in a better
+ * place that nothing came; what a status means stays the channel's word. Of what nobody waits for, nobody needs to hear.
+ */
+export const claim = (failure: unknown, teller: 'page' | 'nobody' = 'page') => {
+  if (failure instanceof CallFailure) failure.teller = teller;
 };
-
-/** Whether the command that is being sent now was asked for so. */
-export const showsInPlace = () => isInPlace;
 
 /** Completes when the work has ended in any way: the moment to free buttons, spinners and pull-to-refresh. */
 export const busyWhile = async (work: Promise<unknown>): Promise<void> => {

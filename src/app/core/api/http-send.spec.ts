@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { claim } from './calls';
 import { HttpSendProvider } from './http-send';
 import { after, inBackground, lastCalls, listTurn } from './turns';
 
@@ -97,6 +98,37 @@ describe('a command', () => {
     await calls[3];
     watch(channel.send_notice_list());
     expect(http.match('/api')).toHaveLength(1);
+  });
+
+  it('that a person asks for again isn’t the one that is refused', async () => {
+    for (let k = 0; k < 4; k++) {
+      channel.askAgain();
+      watch(channel.send_notice_list());
+      lose();
+      await soon();
+      expect(settled).toHaveBeenCalledWith('transport', undefined);
+    }
+  });
+
+  it('that fails is told of by the channel, unless whoever catches it claims it', async () => {
+    const page = async () => {
+      await Promise.resolve();
+      await channel.send_notice_list();
+    };
+    for (const [call, toasts] of [
+      [() => page().catch(claim), 0],
+      [() => inBackground(() => channel.send_view_count(3, 1)).catch(() => undefined), 0],
+      [() => page().catch(() => undefined), 1],
+    ] as const) {
+      const ended = call();
+      await soon();
+      lose();
+      await ended;
+      expect(util.presentToast).not.toHaveBeenCalled();
+      await soon();
+      expect(util.presentToast).toHaveBeenCalledTimes(toasts);
+      channel.askAgain();
+    }
   });
 
   it('that fails ends nothing but the work that asked for it', async () => {

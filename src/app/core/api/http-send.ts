@@ -8,12 +8,12 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { exitApp } from '@app/device/exit-app';
 import { Hosted } from '@app/hosted/hosted';
 import { firstValueFrom, lastValueFrom, tap, timeout } from 'rxjs';
-import { CallFailure, showsInPlace } from './calls';
+import { CallFailure } from './calls';
 import type { Command } from './command';
 import { type Commands, commands } from './commands';
 import { configuration } from './configuration';
 import { readCsv } from './csv';
-import { type Reaction, reaction } from './reaction';
+import { ofPage, type Reaction, reaction } from './reaction';
 import { counted, room } from './turns';
 
 /** One method a command: `send_post_like_list(idx, acctid)` completes with the reply's `data`. */
@@ -27,15 +27,13 @@ type Reply = { status?: number; data?: unknown };
 const retryAfter = 5000;
 /** An upload that has moved nothing for so long will not arrive. */
 const stalledAfter = 60_000;
-/** Alerts about the page that asked. The others are about the person or the app, wherever they are read. */
-const ofPage: AlertFlag[] = [100, 101, 103];
 /** Whoever is refused here has no account to go on with. */
 const signIns = [commands.send_login.cmd, commands.send_check_firebase_uid.cmd];
 const capitals = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
 /**
  * The app's only road to the back end. A command's method completes with the reply's `data` or fails with a
- * `CallFailure`, of which the person has been told before the page hears of it.
+ * `CallFailure`, of which the channel tells the person unless whoever catches it has claimed it.
  */
 @Injectable({ providedIn: 'root' })
 export class HttpSendProvider {
@@ -102,7 +100,6 @@ export class HttpSendProvider {
     const acctid = this.datahelper.getMyAcctId();
     const proof = this.hosted.proof();
     const signsIn = signIns.includes(envelope.cmd);
-    const inPlace = showsInPlace();
     if (signsIn) this.logincheck = 1;
     try {
       const later = room();
@@ -115,7 +112,7 @@ export class HttpSendProvider {
       if (fails(data)) throw new CallFailure('refused');
       return data;
     } catch (failure) {
-      if (failure instanceof CallFailure && failure.kind !== 'left') this.tell(failure, url, inPlace);
+      if (failure instanceof CallFailure && failure.kind !== 'left') this.tell(failure, url);
       throw failure;
     } finally {
       if (signsIn) this.logincheck = 0;
@@ -136,15 +133,19 @@ export class HttpSendProvider {
     return reply.data;
   }
 
-  private tell(failure: CallFailure, url: string, inPlace: boolean) {
-    const { relaunch_flg, logincheck } = this;
-    const answer = reaction(failure, pageOf(url), { relaunch_flg, logincheck, inPlace });
-    failure.leadsOn = !!(answer.relaunch || answer.closing);
-    this.show(answer, url);
+  /** Tells the person a task later: by then, whoever catches the failure has claimed it. */
+  private tell(failure: CallFailure, url: string) {
+    const { logincheck } = this;
+    const answer = () => reaction(failure, pageOf(url), { relaunch_flg: this.relaunch_flg, logincheck });
+    const { relaunch, closing } = answer();
+    failure.leadsOn = !!(relaunch || closing);
+    setTimeout(() => {
+      if (failure.teller !== 'nobody') void this.util.loadingEnd();
+      this.show(answer(), url);
+    });
   }
 
   private show({ alert, code, closing, toast, at = 'middle', relaunch, relaunch_flg }: Reaction, url: string) {
-    void this.util.loadingEnd();
     this.relaunch_flg = relaunch_flg ?? this.relaunch_flg;
     if (relaunch) this.reLaunch();
     if (toast) this.util.presentToast(toast, at);
@@ -173,6 +174,11 @@ export class HttpSendProvider {
 
   reLaunch() {
     return this.relaunch_callback?.();
+  }
+
+  /** Someone asks again by hand: what they ask for is not the command that is held back. */
+  askAgain() {
+    if (this._nettrycount === 1) this._nettrycount = 0;
   }
 
   checkAppPause() {

@@ -1,4 +1,4 @@
-import { CallFailure } from './calls';
+import { CallFailure, claim } from './calls';
 import { type Flags, type Reaction, reaction } from './reaction';
 
 const idle: Flags = { relaunch_flg: false, logincheck: 0 };
@@ -41,7 +41,6 @@ const withoutReply: Row[] = [
   [undefined, '/login', idle, { alert: 103, code: 10011, closing: restarts }],
   [undefined, '/audi/create', idle, { alert: 100, code: 10021, closing: closesForm }],
   [undefined, '/tab/home', again, { toast: 'NETWORK_FAIL' }],
-  [undefined, '/tab/home', { ...idle, inPlace: true }, {}],
 ];
 
 it.each(afterReply)('answers status %s on %s', (status, route, flags, expected) => {
@@ -55,4 +54,18 @@ it.each(withoutReply)('answers a lost command (%s) on %s', (_, route, flags, exp
 
 it('says that a command was held back, on the landing page too', () => {
   expect(reaction(new CallFailure('refused'), '/landing', idle)).toEqual({ toast: 'NETWORK_DATA_ERR', at: 'bottom' });
+});
+
+it.each<[status: number | undefined, byPage: Reaction, byNobody: Reaction]>([
+  [undefined, {}, {}],
+  [500, { alert: 0, code: 500 }, {}],
+  [202, { toast: 'LOGIN_ERR' }, {}],
+  [215, { alert: 2, code: 215, closing: restarts }, { alert: 2, code: 215, closing: restarts }],
+])('leaves to whoever has claimed a failure (%s) what they can say themselves', (status, byPage, byNobody) => {
+  const told = (teller: 'page' | 'nobody') => {
+    const failure = new CallFailure(status ? 'status' : 'transport', status);
+    claim(failure, teller);
+    return reaction(failure, '/tab/home', idle);
+  };
+  expect([told('page'), told('nobody')]).toEqual([byPage, byNobody]);
 });

@@ -20,9 +20,10 @@ export type Reaction = {
 export type Flags = {
   relaunch_flg: boolean;
   logincheck: number;
-  /** A row that offers another try says that nothing came. */
-  inPlace?: boolean;
 };
+
+/** Alerts about the page that asked. The others are about the person or the app, wherever they are read. */
+export const ofPage: AlertFlag[] = [0, 100, 101, 103];
 
 /** Editors that a failure closes. */
 const forms = new Set([
@@ -31,8 +32,10 @@ const forms = new Set([
 
 /** The one place that decides what a failed command means to the person, by the page that sent it. */
 export const reaction = (failure: CallFailure, route: string, flags: Flags): Reaction => {
-  if (failure.kind === 'refused') return flags.inPlace ? {} : { toast: 'NETWORK_DATA_ERR', at: 'bottom' };
-  return (failure.kind === 'status' && byStatus(failure.status, route, flags)) || byRoute(failure, route, flags);
+  const { kind, status, teller } = failure;
+  const answer = (kind === 'status' && byStatus(status, route, flags)) || byRoute(failure, route, flags);
+  if (teller === 'nobody' && ofPage.includes(answer.alert ?? 0)) return {};
+  return teller === 'page' && kind !== 'status' && answer.toast ? {} : answer;
 };
 
 const byStatus = (status: number | undefined, route: string, { logincheck }: Flags): Reaction | undefined => {
@@ -63,7 +66,8 @@ const byStatus = (status: number | undefined, route: string, { logincheck }: Fla
 };
 
 /** The codes tell where a failure came from: 100x0 from a reply, 100x1 from the network. */
-const byRoute = ({ kind, status }: CallFailure, route: string, { relaunch_flg, inPlace }: Flags): Reaction => {
+const byRoute = ({ kind, status }: CallFailure, route: string, { relaunch_flg }: Flags): Reaction => {
+  if (kind === 'refused') return { toast: 'NETWORK_DATA_ERR', at: 'bottom' };
   const replied = kind === 'status';
   const code = (place: number) => (replied ? (status ?? place) : place + 1);
   if (route === '/landing') {
@@ -74,5 +78,5 @@ const byRoute = ({ kind, status }: CallFailure, route: string, { relaunch_flg, i
   if (route === '/login') return { alert: 103, code: code(10010), closing: 'on_alert_callback' };
   if (forms.has(route)) return { alert: 100, code: code(10020), closing: 'on_alert_callback2' };
   if (replied) return { alert: 0, code: code(10100) };
-  return inPlace ? {} : { toast: 'NETWORK_FAIL' };
+  return { toast: 'NETWORK_FAIL' };
 };

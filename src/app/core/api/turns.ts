@@ -1,4 +1,4 @@
-import { CallFailure } from './calls';
+import { CallFailure, claim } from './calls';
 
 /**
  * The channel refuses a third command under way, so whoever finds no room waits. What a person does goes first, then what
@@ -76,10 +76,13 @@ export const listTurn = (isShown: () => boolean = () => true) => turn(() => (isS
 /** The moment when no command is under way and none waits. */
 export const quiet = () => turn(() => 'chore');
 
-/** Sends a command that nobody waits for, such as a view count, a read mark or a push token, when there is nothing else to do. */
+/**
+ * Sends a command that nobody waits for, such as a view count, a read mark or a push token, when there is nothing else to do.
+ * Nobody hears of its failure either.
+ */
 export const inBackground = <T>(command: () => Promise<T>): Promise<T> => {
   const call = quiet().then(command);
-  call.catch(() => undefined);
+  call.catch((failure) => claim(failure, 'nobody'));
   return call;
 };
 

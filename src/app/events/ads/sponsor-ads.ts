@@ -1,6 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { Timers } from '@app/common/page/timers';
-import { CallFailure } from '@app/core/api/calls';
+import { CallFailure, claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
@@ -61,7 +61,7 @@ export class SponsorAds {
     this.asking = true;
     listTurn().then(() => this.httpSendProvider.send_ad_list(this.datahelper.getMyAcctId())).then(
       ({ lists = [] }) => this.ad_list.set(ListRecords.AdRow.fromJson(lists).lists.map(withMedia)),
-      () => undefined,
+      (failure) => claim(failure, 'nobody'),
     ).finally(() => (this.asking = false));
   }
 

@@ -7,6 +7,7 @@ import { notBlocked } from '@app/common/records/people';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
 import { RetryRow } from '@app/common/ui/retry-row';
+import { claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RowOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
@@ -70,6 +71,7 @@ export default class CategorySearchPage extends Page<'category/search'> {
     try {
       this.otherinfo_list.set(await this.lists.curations(this.category.idx));
     } catch (error) {
+      claim(error);
       this.utilHelper.presentToast('Network_Error', 'middle');
       throw error;
     }

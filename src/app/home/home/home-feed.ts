@@ -7,6 +7,7 @@ import { preparedBanner } from '@app/common/records/banners';
 import { Entries } from '@app/common/records/entries';
 import { notBlocked } from '@app/common/records/people';
 import { loadAhead } from '@app/core/api/ahead';
+import { claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
@@ -83,14 +84,14 @@ export class HomeFeed {
   }
 
   /** The country whose banners members have found before it was known who they are. */
-  private welcomed?: Promise<string | undefined>;
+  private welcomed?: Promise<string | void>;
 
   /** Whoever comes back is where they were last time, and sees its banners at once. */
   private async welcome() {
     const { getCountryCode, getContentCountry } = this.datahelperProvider;
     if (!getCountryCode() || this.home_banner()) return undefined;
     const country = getContentCountry();
-    return this.sendBannerList(country).then(() => country, () => undefined);
+    return this.sendBannerList(country).then(() => country, (failure) => claim(failure, 'nobody'));
   }
 
   private async sendBanners() {
@@ -134,6 +135,7 @@ export class HomeFeed {
   }
 
   private readonly tell = (error: unknown) => {
+    claim(error);
     this.utilHelper.presentToast('Network_Error', 'middle');
     throw error;
   };

@@ -3,7 +3,7 @@ import { Analytics } from '@app/common/analytics/analytics';
 import { Inbox } from '@app/common/inbox/inbox';
 import { bringsReward } from '@app/common/inbox/mails';
 import { SessionStart } from '@app/common/session/session-start';
-import { CallFailure } from '@app/core/api/calls';
+import { CallFailure, claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { ParamProvider } from '@app/core/param/param';
@@ -55,7 +55,7 @@ export class HomeSession {
   private async findCountry() {
     const { get_login_countrycd, set_login_countrycd, setCountryCode } = this.datahelperProvider;
     if (!get_login_countrycd()) {
-      const found = await this.httpSendProvider.send_get_countrycd().catch(() => undefined);
+      const found = await this.httpSendProvider.send_get_countrycd().catch((failure) => claim(failure, 'nobody'));
       const country = found?.country || found?.countrycd;
       set_login_countrycd(country ?? '');
       this.analytics.note('home_enter_guest', { country: country || 'null' });

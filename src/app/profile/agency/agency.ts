@@ -17,7 +17,6 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
 import { CompanyEditor } from '../company/company-editor';
 import { CompanyFacts } from '../company/facts';
-import { loadInTurn } from '../company/load-in-turn';
 import { CompanyNotices } from '../company/notices';
 import { noticeFeed } from '../notices/notices';
 import { AgencyAuditions, agencyAuditions } from './agency-auditions';
@@ -58,7 +57,8 @@ export class Agency {
 
   async load() {
     const { open, ended } = this.auditions;
-    await loadInTurn(open, this.notices, this.highlights, ...(ended.state() === 'ended' ? [ended] : []));
+    const lists = [open, this.notices, this.highlights, ...(ended.state() === 'ended' ? [ended] : [])];
+    await Promise.all(lists.map((list) => list.restart()));
   }
 
   protected goAuditionHome(audition: Live<Audition>) {

@@ -4,6 +4,7 @@ import { choicesOf, Field, hasChoice, missing, textsOf } from '@app/common/forms
 import { isNumber, lengthWithin, type Rule } from '@app/common/forms/rules';
 import { TextArea } from '@app/common/forms/text-area';
 import { TextField } from '@app/common/forms/text-field';
+import { Loading } from '@app/common/lists/loading';
 import { MediaField } from '@app/common/media/media-field';
 import type { ClipRules } from '@app/common/media/pick';
 import { UploadMeter } from '@app/common/media/upload-meter';
@@ -89,7 +90,7 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
   protected readonly road = new ProfileRoad('modify/usr2');
   private talent: Talent = this.record.data;
   protected readonly form = signal<TalentForm | undefined>(undefined);
-  protected readonly ui_fail = signal(false);
+  protected readonly loading = new Loading();
   /** Nobody has seen it yet. */
   protected readonly isFirst = this.datahelperProvider.getAuthFlg() < inReview;
   /** The number is proven by a code before it counts. */
@@ -113,17 +114,15 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
     else this.edit();
   }
 
-  protected async load() {
+  protected load() {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
-    this.ui_fail.set(false);
-    try {
-      await this.finder.user(getMyAcctId());
-      const talent = await this.httpSendProvider.send_profile_extra_usr(getMyAcctId(), getMyAcctId(), acct_type());
+    return this.loading.run(async (ask) => {
+      await ask(() => this.finder.user(getMyAcctId()));
+      const talent = await ask(() => this.httpSendProvider.send_profile_extra_usr(getMyAcctId(), getMyAcctId(), acct_type()));
       this.talent = withTalent(this.talent, talent);
       this.edit();
-    } catch {
-      this.ui_fail.set(true);
-    }
+      return 'ended';
+    });
   }
 
   private edit() {

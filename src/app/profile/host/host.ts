@@ -8,7 +8,6 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { CompanyEditor } from '../company/company-editor';
 import { CompanyFacts } from '../company/facts';
-import { loadInTurn } from '../company/load-in-turn';
 import { CompanyNotices } from '../company/notices';
 import { noticeFeed } from '../notices/notices';
 import { HostItems, ownItems } from './items';
@@ -41,9 +40,10 @@ export class Host {
   protected readonly notices = noticeFeed(this.acctid);
   protected readonly items = ownItems();
 
-  load() {
+  async load() {
     const { shop, store } = this.items;
-    return loadInTurn(this.notices, ...(this.own() ? [this.highlights, shop, store] : []));
+    const lists = [this.notices, ...(this.own() ? [this.highlights, shop, store] : [])];
+    await Promise.all(lists.map((list) => list.restart()));
   }
 
   protected goHostProfileModify() {

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Loading } from '@app/common/lists/loading';
 import { Finder } from '@app/common/openers/finder';
 import { Page } from '@app/common/page/page';
 import { Talents, withChanges } from '@app/common/people/talents';
@@ -9,8 +10,6 @@ import { GuideCard } from '@app/common/ui/guide-card';
 import { PageBar } from '@app/common/ui/page-bar';
 import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
-import { busyWhile } from '@app/core/api/calls';
-import { listTurn } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { inReview, toBeChanged } from '@app/core/session/account';
@@ -52,7 +51,7 @@ export default class TalentPage extends Page<'profile-usr-detail'> {
 
   /** Whoever is quick, or comes from a story of their own, is here before all of it is known. */
   protected readonly known = computed(() => !!this.user().complete && !!this.user().image2);
-  protected readonly failed = signal(false);
+  protected readonly loading = new Loading();
 
   constructor() {
     super();
@@ -60,13 +59,15 @@ export default class TalentPage extends Page<'profile-usr-detail'> {
     void this.highlights.more();
   }
 
-  protected async learn() {
-    this.failed.set(false);
-    // The page below may be learning the same.
-    await listTurn();
-    if (!this.user().complete) await busyWhile(this.finder.user(this.user().acctid));
-    if (!this.user().image2) await busyWhile(this.talents.learn(this.user));
-    this.failed.set(!this.known());
+  protected learn() {
+    return this.loading.run(async (ask) => {
+      await ask(async () => {
+        // The page below may have learnt the same meanwhile.
+        if (!this.user().complete) await this.finder.user(this.user().acctid);
+        if (!this.user().image2) await this.talents.learn(this.user);
+      });
+      return this.known() ? 'ended' : 'failed';
+    });
   }
 
   protected fill(line: TextKey) {

@@ -2,7 +2,7 @@ import { inject, signal } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
 import { Openers } from '@app/common/openers/openers';
 import { faces } from '@app/common/records/pictures';
-import { oneAtATime } from '@app/core/api/calls';
+import { claim, oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
@@ -30,7 +30,7 @@ class Ways {
     if (!this.hasEntered()) return;
     const isStillHere = this.param.stay();
     await oneAtATime(this.looking, async () => {
-      const go = await look().catch(() => undefined);
+      const go = await look().catch(claim);
       if (!isStillHere()) return;
       if (!go) return this.utilHelper.presentToast('Network_Error', 'middle');
       this.utilHelper.btnFeedback(2);
