@@ -1,4 +1,4 @@
-import { computed, inject, type Signal, signal } from '@angular/core';
+import { computed, inject, type Signal, signal, untracked } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
@@ -26,20 +26,25 @@ const orders: Record<1 | 2 | 3 | 4 | 5, Order> = {
 export const sorted = (items: Items, order: keyof typeof orders): Items =>
   [...items].sort((one, other) => orders[order].compare(one(), other()));
 
-/** Lets people choose in which order they see a shop's items: 5 the points shop's, 6 the store's. */
+/** Lets people choose in which order they see a shop's items, also those that come later: 5 the points shop's, 6 the store's. */
 export class Sorting {
   private readonly utilHelper = inject(UtilHelper);
   private readonly analytics = inject(Analytics);
-  private readonly order = signal<keyof typeof orders>(1);
-  readonly text = computed(() => orders[this.order()].text);
+  /** The last one counts; what is equal in it stands as the one before has left it. */
+  private readonly chosen = signal<readonly (keyof typeof orders)[]>([]);
+  readonly text = computed(() => orders[this.chosen().at(-1) ?? 1].text);
+  readonly items = computed(() => {
+    const [items, chosen] = [this.received(), this.chosen()];
+    // An item that is looked at meanwhile doesn't move.
+    return untracked(() => chosen.reduce(sorted, items));
+  });
 
-  constructor(private readonly shop: 5 | 6, private readonly items: Signal<Items>, private readonly arrange: (items: Items) => void) {}
+  constructor(private readonly shop: 5 | 6, private readonly received: Signal<Items>) {}
 
   async choose(event: Event) {
     const choice = await this.utilHelper.openPopup('sort', { flag: this.shop }, anchored(event));
     if (!choice) return;
-    this.order.set(choice.flag);
-    this.arrange(sorted(this.items(), choice.flag));
+    this.chosen.update((before) => [...before.filter((order) => order !== choice.flag), choice.flag]);
     this.analytics.count('click_shop_filter', { sort: orders[choice.flag].event });
   }
 }

@@ -41,8 +41,7 @@ export default class PointsListPage extends Page implements AfterViewInit {
   protected readonly isTab = inject(Router).url.startsWith('/tab/');
   /** They buy nothing here. */
   protected readonly isCompany = this.datahelperProvider.isCompany;
-  protected readonly items = this.datahelperProvider.getSpShopList;
-  protected readonly sorting = new Sorting(5, this.items, this.datahelperProvider.setSpShopList);
+  protected readonly sorting = new Sorting(5, this.datahelperProvider.getSpShopList);
   protected readonly chain = new LoadChain({ items: () => this.catalogues.loadShop() });
 
   ngAfterViewInit() {

@@ -48,12 +48,12 @@ export default class StoreTabPage extends Page implements AfterViewInit {
   /** Nothing until they have come. */
   protected readonly banners = signal<readonly Banner[] | undefined>(undefined);
   protected readonly category = signal<number>(everything);
-  protected readonly items = this.datahelperProvider.getCashShopList;
+  protected readonly sorting = new Sorting(6, this.datahelperProvider.getCashShopList);
+  protected readonly items = this.sorting.items;
   protected readonly shown = computed(() => {
     const category = this.category();
     return category === everything ? this.items() : this.items().filter((item) => Number(item().category) === category);
   });
-  protected readonly sorting = new Sorting(6, this.items, this.datahelperProvider.setCashShopList);
   protected readonly chain = new LoadChain({
     // The store is there without them too.
     banners: () => this.loadBanners().catch(() => this.banners.set([])),
