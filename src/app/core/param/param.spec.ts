@@ -51,6 +51,14 @@ describe('ParamProvider', () => {
     expect(calls).toHaveBeenCalledWith({ flag: true });
   });
 
+  it('lets go of a closed page, but not of the one that has taken its place', () => {
+    const [first, second] = [vi.fn(), vi.fn()];
+    const leaves = param.fill({ notify_callback: first, mailbox_callback: first });
+    param.fill({ notify_callback: second });
+    leaves();
+    expect([param.notify_callback, param.mailbox_callback]).toEqual([second, undefined]);
+  });
+
   it.each([
     ['16.4.1', 16, 16],
     ['13', 13, 13],

@@ -13,6 +13,8 @@ type SelectionTables = ReturnType<typeof selectionTables>;
 type Refresh = Slot<{ flag: true }>;
 type PushRefresh = Slot<{ flag: true; res: PushMessage }>;
 type MenuChoice = Slot<{ type: number }>;
+/** Those of pages that are closed and made anew. */
+type PageSlot = 'notify_callback' | 'mailbox_callback' | 'chatpush_callback' | 'chatpush_callback2';
 /** How a page comes in: `{ animated: false }`. */
 type Look = Parameters<NavController['navigateForward']>[1];
 
@@ -104,6 +106,14 @@ export class ParamProvider {
   click_back_btn?: Refresh;
   menu_callback?: MenuChoice;
   menu_callback2?: MenuChoice;
+
+  /** Registers what a page answers. The function that it gets empties its slots, unless another page has filled them since. */
+  fill(slots: Partial<Pick<ParamProvider, PageSlot>>) {
+    Object.assign(this, slots);
+    return () => {
+      for (const slot of Object.keys(slots) as PageSlot[]) if (this[slot] === slots[slot]) this[slot] = undefined;
+    };
+  }
 
   callHomeTab = () => callSlot(this.tab_home_callback, { flag: true }, 'tab callback err');
   clickHomeTab = () => callSlot(this.tab_home_callback2, { flag: true }, 'tab callback err');

@@ -27,7 +27,10 @@ export const moveFocusWithPages = () => {
   });
   hear('ionViewDidEnter', (page) => {
     const { activeElement, body } = document;
-    if (activeElement !== body && !left?.contains(activeElement)) return;
+    const isLeft = activeElement === body || left?.contains(activeElement);
+    // A page that has closed isn't kept.
+    left = undefined;
+    if (!isLeft) return;
     const last = before.get(page);
     focus(last?.offsetParent && !last.matches(writes) ? last : (page.querySelector<HTMLElement>(heading) ?? page));
   });

@@ -51,6 +51,8 @@ export default class ChatPage extends Page<'chat'> {
 
   /** The person has gone for good. */
   private isLeft = false;
+  /** From then on, nobody calls it about other talks. */
+  private emptySlots?: () => void;
   /** A message of another talk that they want to see. */
   private other_chat_res?: PushMessage;
 
@@ -65,13 +67,16 @@ export default class ChatPage extends Page<'chat'> {
   override ionViewWillEnter() {
     super.ionViewWillEnter();
     this.param.new_badge.chat_all.set(0);
-    this.param.chatpush_callback = ({ res }) => this.doRefreshPush(res);
-    this.param.chatpush_callback2 = ({ res }) => this.doRefreshPush2(res);
+    this.emptySlots = this.param.fill({
+      chatpush_callback: ({ res }) => this.doRefreshPush(res),
+      chatpush_callback2: ({ res }) => this.doRefreshPush2(res),
+    });
     this.talk.open();
   }
 
   override ionViewWillLeave() {
     super.ionViewWillLeave();
+    this.emptySlots?.();
     this.read();
     this.talk.close();
     this.datahelperProvider.setReadChatList(this.talk.pairid, Date.now());

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { Balance } from '@app/common/inbox/balance';
 import { Inbox } from '@app/common/inbox/inbox';
 import { FeedEnd } from '@app/common/lists/feed-end';
@@ -49,7 +49,7 @@ export default class MailBoxPage extends Page<'mailbox'> {
     if (known.length) this.mails.startWith(known);
     // Home hasn't loaded them yet, or a message says that there is more.
     if (!known.length || this.prev === 'landing') this.badges.mail_refresh.set(1);
-    this.param.mailbox_callback = this.refresh;
+    inject(DestroyRef).onDestroy(this.param.fill({ mailbox_callback: this.refresh }));
     this.badges.mail_all.set(0);
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
 import { RowGhosts } from '@app/common/cards/row-ghosts';
 import { Inbox } from '@app/common/inbox/inbox';
 import { unread } from '@app/common/inbox/notices';
@@ -61,7 +61,7 @@ export default class NotifyPage extends Page {
     if (known.length) this.notices.startWith(known);
     // Home hasn't loaded them yet, or there are none.
     else this.badges.notify_refresh.set(1);
-    this.param.notify_callback = this.refresh;
+    inject(DestroyRef).onDestroy(this.param.fill({ notify_callback: this.refresh }));
     this.badges.notify_all.set(0);
     this.datahelperProvider.setNotifyDate('now');
   }
