@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
+import { idOf } from '../service/people/demo/cast';
 import { hold, meanwhile, onCommand, reply } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
-import { openStories } from './people';
+import { askApp, openStories } from './people';
 
 const cards = (page: Page) => page.locator('app-commu app-story-card');
 
@@ -65,6 +66,25 @@ journey('a reply to a comment that is deleted meanwhile stays in the field, and 
   await page.getByText('Cannot reply to deleted comments').waitFor();
   await send.click();
   await story.locator('app-thread article').last().getByText('I was there too').waitFor();
+});
+
+journey('a deleted story doesn’t come back by the browser’s forward button', async ({ page }) => {
+  await openStories(page, 'maya');
+  const { lists } = await meanwhile(page, 'send_my_post_list', idOf('maya'), 0);
+  await askApp(page, 'openers', 'open', 'story', lists[0][0], { from: 'tab/commu' });
+  const story = page.locator('app-pages-post');
+  await story.getByRole('banner').getByRole('button', { name: 'See more' }).click();
+  await page.getByText('Delete', { exact: true }).click();
+  await page.locator('ion-popover').getByRole('button').last().click();
+  await page.waitForURL('**/tab/commu');
+  await story.waitFor({ state: 'detached' });
+  for (let presses = 0; presses < 2; presses++) {
+    await page.evaluate(() => history.forward());
+    await page.waitForTimeout(500);
+    await expect(story).toHaveCount(0);
+  }
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.waitForURL('**/tab/home');
 });
 
 journey('another list that is chosen while a page is on its way shows only its own stories', async ({ page }) => {

@@ -4,7 +4,7 @@ import { wait } from '@app/common/page/timers';
 import HomePage from '@app/home/home/home';
 import type { BackStep } from './navigation/back-step';
 import LandingPage from './landing/landing';
-import { once } from './navigation/once';
+import { once, unlessDeleted } from './navigation/once';
 import TabsPage from './tabs/tabs';
 
 /** Ends the long task in which a page was asked for, so that a slow phone can draw before it makes the page. */
@@ -25,6 +25,7 @@ const later = 3500;
 const page = (path: string, delay: number, loadComponent: PageFile, back?: BackStep): Route => ({
   path,
   loadComponent,
+  canActivate: [unlessDeleted],
   data: { preload: true, delay, back },
 });
 

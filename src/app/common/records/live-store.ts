@@ -1,5 +1,5 @@
 import { inject, signal } from '@angular/core';
-import type { Live } from '@app/core/live';
+import { gone, type Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Subject } from 'rxjs';
 import { stillTranslated } from '../translate';
@@ -32,6 +32,13 @@ export abstract class LiveStore<Row, T extends object, Key = number> {
   private readonly unused = new FinalizationRegistry<Key>((key) => {
     if (!this.records.get(key)?.deref()) this.records.delete(key);
   });
+
+  constructor() {
+    this.deleted.subscribe((key) => {
+      const record = this.records.get(key)?.deref();
+      if (record) gone.add(record);
+    });
+  }
 
   /** The live record of what has just been received. Pages that show it already follow. */
   take(row: Row): Live<T> {
