@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type {} from '../src/environments/played-phone';
-import { drop, filmOf, hold } from './commands';
+import { idOf } from '../service/people/demo/cast';
+import { drop, entriesOf, filmOf, hold, meanwhile, onCommand } from './commands';
 import { swipeBack, swipeOn } from './finger';
 import { expect, journey } from './journey';
 import { chooseInKit, enterAs, enterAsGuest, openChallenge, openLink } from './people';
@@ -74,6 +75,58 @@ journey('an entry that a link opens closes to home, by its button and by the pho
   await open();
   await page.evaluate(() => window.phone?.back());
   await page.waitForURL('**/tab/home');
+});
+
+journey('a photo opens at a tap, not when a mouse pulls to the side', async ({ page }) => {
+  await enterAsGuest(page);
+  const { idx } = (await entriesOf(page, 'haneul')).find(({ photo }) => !photo.endsWith('.mp4'))!;
+  await openLink(page, `clgpost,${idx}`);
+  await ready(page);
+  await page.mouse.move(120, 400);
+  await page.mouse.down();
+  await page.mouse.move(260, 410, { steps: 5 });
+  await page.mouse.up();
+  await page.waitForTimeout(500);
+  await expect(page.locator('app-image-modal')).toHaveCount(0);
+  await page.mouse.click(195, 400);
+  await page.locator('app-image-modal').waitFor();
+});
+
+journey('comments follow the entry on the screen when its author is blocked, and are gone with the viewer', async ({ page }) => {
+  await onCommand(page, 'send_clg_post_comment_list', async (route, { idx }) => {
+    const { acctid, nicknm } = await meanwhile(page, 'send_clg_post_info', Number(idx), 0);
+    const comment = [1, acctid, nicknm, `about ${idx}`, 0, 0, '2027-01-01 09:00:00', ''];
+    await route.fulfill({ json: { status: 200, data: [comment] } });
+  });
+  await enterAs(page, 'yeoul');
+  await openChallenge(page, 1);
+  await ready(page);
+  await viewer(page).getByRole('button', { name: 'Comment' }).click();
+  const panel = page.locator('ion-modal.panel');
+  const comment = panel.getByText(/^about /);
+  const first = await comment.textContent();
+  await panel.locator('article .name').click();
+  await page.waitForURL('**/profile/usr');
+  await page.locator('app-profile-usr ion-header').getByRole('button', { name: 'See more' }).click();
+  await page.getByRole('button', { name: 'Block' }).click();
+  await page.locator('ion-popover').getByRole('button', { name: 'Block' }).click();
+  await page.waitForURL('**/chall');
+  await expect(comment).not.toHaveText(first!);
+
+  await openLink(page, `profileusr,${idOf('yerin')}`);
+  await page.waitForURL('**/profile/usr');
+  await page.evaluate(() => {
+    const watch = () => {
+      const shown = document.querySelector('ion-modal.panel')?.checkVisibility({ visibilityProperty: true });
+      if (shown && location.pathname === '/tab/home') document.body.dataset['flashed'] = 'yes';
+      requestAnimationFrame(watch);
+    };
+    watch();
+  });
+  await page.getByRole('button', { name: 'Close' }).last().click();
+  await page.waitForURL('**/tab/home');
+  await expect(panel).toHaveCount(0);
+  await expect(page.locator('body')).not.toHaveAttribute('data-flashed');
 });
 
 journey('a video stops when another page comes over it, alone in memory, and goes on with a tap', async ({ page }) => {

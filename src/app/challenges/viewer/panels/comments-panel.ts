@@ -16,7 +16,7 @@ import { Showing } from '../showing';
 import { EntryActions } from './entry-actions';
 import { Panel } from './panel';
 
-/** What people say about an entry. Each opening brings it anew; what was typed stays as long as its entry. */
+/** What people say about the entry on the screen. Each opening brings it anew; what was typed stays as long as its entry. */
 @Component({
   selector: 'app-comments-panel',
   imports: [IonContent, IonFooter, Panel, ThreadField, ThreadList, TranslatePipe],
@@ -46,7 +46,8 @@ export class CommentsPanel {
 
   constructor() {
     effect(() => {
-      if (this.open()) untracked(() => void this.thread.show(this.commentsOn(this.entry())));
+      const entry = this.open() && this.entry();
+      if (entry) untracked(() => void this.thread.show(this.commentsOn(entry)));
     });
   }
 

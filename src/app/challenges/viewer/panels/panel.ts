@@ -72,7 +72,7 @@ export class Panel {
   readonly title = input('');
   protected readonly nameByHeading = nameByHeading;
   protected readonly content = contentChild.required(TemplateRef);
-  private readonly modal = viewChild.required<IonModal, ElementRef<Element>>(IonModal, { read: ElementRef });
+  private readonly modal = viewChild.required<IonModal, ElementRef<HTMLElement>>(IonModal, { read: ElementRef });
   private readonly place = inject<ElementRef<Element>>(ElementRef).nativeElement;
 
   constructor() {
@@ -85,7 +85,10 @@ export class Panel {
   private follow(event: string, isHidden: () => boolean) {
     fromEvent(document, event, { capture: true }).pipe(takeUntilDestroyed()).subscribe(({ target }) => {
       if (!this.open() || !(target as Element).contains(this.place)) return;
-      this.modal().nativeElement.classList.toggle('overlay-hidden', isHidden());
+      const { classList, style } = this.modal().nativeElement;
+      classList.toggle('overlay-hidden', isHidden());
+      // It would show once more while it ends with its page.
+      style.visibility = isHidden() ? 'hidden' : '';
     });
   }
 }

@@ -1,15 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, model, signal, untracked } from '@angular/core';
-import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { Entries } from '@app/common/records/entries';
+import { liveFeed } from '@app/common/records/live-feed';
 import { Tile, TileGrid } from '@app/common/tiles/tile-grid';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { Segments } from '@app/common/ui/segments';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
-import type { Entry } from '@app/core/entry';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
 import type { ChallengeOfEntries } from '@app/core/param/records/challenges';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -76,7 +74,6 @@ export class RankingPanel {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly param = inject(ParamProvider);
-  private readonly live = inject(Entries);
   readonly challenge = input.required<ChallengeOfEntries>();
   readonly open = model.required<boolean>();
 
@@ -85,11 +82,7 @@ export class RankingPanel {
   protected readonly scopes = scopes;
   /** Of this panel only: the lists behind it keep their own. */
   protected readonly scope = signal<Scope>(this.param.local_toggle() === everywhere ? 'Global' : 'Local');
-  protected readonly entries = new OffsetFeed<Live<Entry>>({
-    load: () => this.sendChallengeRanking(),
-    key: (entry) => entry().idx,
-    pageSize: Infinity,
-  });
+  protected readonly entries = liveFeed(Entries, { load: () => this.sendChallengeRanking(), pageSize: Infinity });
   protected readonly others = computed(() => this.entries.rows().slice(podium));
 
   constructor() {
@@ -108,7 +101,7 @@ export class RankingPanel {
     const { getMyAcctId, getContentCountry } = this.datahelperProvider;
     const country = this.scope() === 'Global' ? 'GLOBAL' : getContentCountry();
     const { lists } = await this.httpSendProvider.send_clg_post_rank_list(getMyAcctId(), this.challenge().idx, country);
-    return byPicks(ListRecords.ClgRankRow.fromJson(lists).lists).map((row) => this.live.take(row));
+    return byPicks(ListRecords.ClgRankRow.fromJson(lists).lists);
   }
 
   /** `index` counts all of the ranking, also what the panel has no room for. */

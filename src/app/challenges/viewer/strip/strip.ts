@@ -97,11 +97,11 @@ export class Strip {
     const [x, y] = [event.clientX - this.from.x, event.clientY - this.from.y];
     if (this.from.top === undefined) {
       if (Math.hypot(x, y) < tap) return;
-      if (Math.abs(x) > Math.abs(y)) return void (this.from = undefined);
-      this.from.top = this.top() - y;
       this.element.setPointerCapture(event.pointerId);
       // Safari clicks on what lies under a mouse that has pulled, captured or not.
       this.rail().nativeElement.style.pointerEvents = 'none';
+      if (Math.abs(x) > Math.abs(y)) return void (this.from = undefined);
+      this.from.top = this.top() - y;
     }
     this.trail = [...this.trail.filter(({ at }) => event.timeStamp - at < 80), point(event)];
     const [top, end] = [this.from.top + y, -this.last() * this.element.clientHeight];
@@ -113,8 +113,8 @@ export class Strip {
     const { from } = this;
     if (!event.isPrimary) return;
     this.from = undefined;
-    if (from?.top === undefined) return;
     this.rail().nativeElement.style.pointerEvents = '';
+    if (from?.top === undefined) return;
     const [first] = this.trail;
     const way = event.clientY - from.y;
     const speed = (event.clientY - first.y) / Math.max(1, event.timeStamp - first.at);
