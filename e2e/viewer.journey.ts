@@ -103,7 +103,7 @@ journey('comments follow the entry on the screen when its author is blocked, and
   await ready(page);
   await viewer(page).getByRole('button', { name: 'Comment' }).click();
   const panel = page.locator('ion-modal.panel');
-  const comment = panel.getByText(/^about /);
+  const comment = panel.locator('article p');
   const first = await comment.textContent();
   await panel.locator('article .name').click();
   await page.waitForURL('**/profile/usr');
@@ -112,6 +112,7 @@ journey('comments follow the entry on the screen when its author is blocked, and
   await page.locator('ion-popover').getByRole('button', { name: 'Block' }).click();
   await page.waitForURL('**/chall');
   await expect(comment).not.toHaveText(first!);
+  await expect(comment).toHaveText(/about/);
 
   await openLink(page, `profileusr,${idOf('yerin')}`);
   await page.waitForURL('**/profile/usr');
