@@ -17,14 +17,17 @@ const maxPrompts = 3;
 export class StoreReview {
   private readonly datahelper = inject(DatahelperProvider);
   private readonly popups = inject(PopupOpener);
+  /** Good moments can follow each other faster than anybody answers. */
+  private isAsking = false;
 
   async check(moment: ReviewMoment, acctid: number) {
     const [accepted, counted] = [this.datahelper.getStoreReviewUi(), this.datahelper.getStoreReviewCnt()];
     console.log('store review', accepted, counted);
     if (accepted || counted[0] > maxPrompts) return;
     const counters = this.count(moment);
-    if (!counters.some((count, n) => count >= thresholds[n])) return;
-    const answer = this.popups.openPopup('yesNo', { yesno_flag: 1010, yesno_data: acctid }, dismissible);
+    if (this.isAsking || !counters.some((count, n) => count >= thresholds[n])) return;
+    this.isAsking = true;
+    const answer = this.popups.openPopup('yesNo', { yesno_flag: 1010, yesno_data: acctid }, dismissible).finally(() => (this.isAsking = false));
     this.count(0);
     void logEvent('popup_app_store_review', { acctid });
     const yes = await answer;
