@@ -6,8 +6,8 @@ import { type Media, photos, video } from '@app/core/pictures';
 import type { AnyDate } from '@app/core/session/seoul-time';
 import type { Answer } from './answer';
 
-/** What one person has written to another with a gift, or with the answer to one. */
-export type Message = Media & { isMine: boolean; name?: string; face?: string; date?: AnyDate; text: string };
+/** What one person has written to another with a gift, or with the answer to one. A silent one has no words, whatever it shows. */
+export type Message = Media & { isMine: boolean; name?: string; face?: string; date?: AnyDate; text: string; isSilent?: boolean };
 
 /** Stands for the text where there is none. */
 const photoOnly = '(Photo)';
@@ -18,6 +18,7 @@ const written = ({ msg = '', photo, avatar }: Written) => ({
   ...media(photo, 'sponsor'),
   face: faces(avatar)?.[0],
   text: msg === photoOnly ? '' : msg,
+  isSilent: !msg,
 });
 
 export const fromMail = (mail: OpenedMail, date?: AnyDate): Message => ({ ...written(mail), isMine: false, name: mail.sendernm, date });

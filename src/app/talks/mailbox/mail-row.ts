@@ -23,7 +23,9 @@ const done: Record<number, TextKey | undefined> = { 1: 'Mail_Open_Done', 2: 'Mai
     <button type="button" [disabled]="one.deleted || one.collecting" (click)="open.emit()">
       <img alt="" [src]="icon()" [class]="'kind-' + one.rewardtype" />
       <span class="words">
-        <app-reward-title [reward]="one" [name]="one.sendernm" />
+        @if (hasReason()) {
+          <app-reward-title [reward]="one" [name]="one.sendernm" />
+        }
         @if (one.rewardtype !== answer) {
           <b>{{ one.itemcnt.toLocaleString() }}&nbsp;SP</b>
         }
@@ -42,6 +44,8 @@ export class MailRow {
   readonly open = output();
 
   protected readonly icon = computed(() => icons[this.mail().rewardtype] ?? sp_icon);
+  /** Star pieces that come for a reason of their own speak for themselves. */
+  protected readonly hasReason = computed(() => this.mail().rewardtype in icons);
   protected readonly sign = computed((): TextKey => {
     const { deleted = 0, rewardtype } = this.mail();
     return done[deleted] ?? ([gift, answer].includes(rewardtype) ? 'Mail_Open' : 'Get_Mail_SP');
