@@ -38,6 +38,8 @@ export class PaginationService {
   /** The messages read so far, each once, in no order of time. */
   data$: Observable<MessageRow[]> = this.rows;
   private oldest?: Doc<Message>;
+  /** The second page comes with the first: nobody's first swipe up has to wait. */
+  private second?: Promise<Doc<Message>[]>;
   private done = false;
   private live?: Subscription;
 
@@ -46,7 +48,7 @@ export class PaginationService {
     this.unsubscribe();
     this.query = { ...nothing, mainid, subid, field, docid, ...options };
     this.last_timestamp = last_timestamp;
-    this.oldest = undefined;
+    this.oldest = this.second = undefined;
     this.hasMore.set(false);
     this.hasBegun.set(false);
     this.data$ = this.rows = new BehaviorSubject<MessageRow[]>([]);
@@ -66,8 +68,9 @@ export class PaginationService {
 
   /** Reads the next older page; answers whether that worked. */
   async more() {
-    const { rows } = this;
-    const page = await this.fetch(this.oldest).catch((error) => console.warn('messages not read', error));
+    const { rows, second = this.fetch(this.oldest) } = this;
+    this.second = undefined;
+    const page = await second.catch((error) => console.warn('messages not read', error));
     if (page && rows === this.rows) this.turn(page, true);
     return !!page;
   }
@@ -104,6 +107,9 @@ export class PaginationService {
     this.rows.next(this.rows.value.filter(({ timestamp }) => timestamp >= since));
     this.turn(page, false);
     this.hasBegun.set(true);
+    if (!this.hasMore()) return;
+    this.second = this.fetch(this.oldest);
+    this.second.catch(() => (this.second = undefined));
   }
 
   private turn(page: Doc<Message>[], older: boolean) {

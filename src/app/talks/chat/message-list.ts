@@ -5,6 +5,7 @@ import {
 import { wait } from '@app/common/page/timers';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Virtualizer } from 'virtua/angular';
+import type { Partner } from '../partners';
 import type { Line } from './lines';
 import { MessageView } from './message';
 import type { MessageActions } from './message-actions';
@@ -29,7 +30,7 @@ const above = 24;
 })
 export class MessageList {
   readonly lines = input.required<readonly Line[]>();
-  readonly peer = input.required<{ nicknm: string; face: string }>();
+  readonly peer = input.required<Partner>();
   readonly actions = input.required<MessageActions>();
   /** Whether there may be older messages, and what brings them. */
   readonly hasOlder = input.required<boolean>();
@@ -98,10 +99,11 @@ export class MessageList {
     this.look(list);
   }
 
-  /** Whoever reads up never reaches an end while there are older messages, also with their first swipe. */
+  /** Whoever reads up never reaches an end while there are older messages, nor does a screen stay half empty. */
   private look(list: Virtualizer<Line>) {
     this.atStart.set(list.scrollOffset < above);
-    if (list.scrollOffset - list.getItemOffset(0) < ahead) void this.bringOlder();
+    const isNear = !this.atEnd() && list.scrollOffset - list.getItemOffset(0) < ahead;
+    if (isNear || list.scrollSize <= list.viewportSize) void this.bringOlder();
   }
 
   private async bringOlder() {
