@@ -49,6 +49,11 @@ journey('an agency writes to a performer whom it has found; both see at once wha
   await options(page).last().click();
   await pickFile(page, 'Add photo', 'src/assets/imgs/tutorial_en_1.jpg');
   await page.getByRole('button', { name: 'Send photo' }).click();
+  await said(page).getByRole('button', { name: 'Photo' }).click();
+  const viewer = page.locator('app-image-modal');
+  await viewer.locator('img.seen').waitFor();
+  await expect(viewer.getByRole('button', { name: 'Delete' }), 'it is still on its way').toHaveCount(0);
+  await viewer.getByRole('button', { name: 'Close' }).click();
   await said(bruna).getByRole('button', { name: 'Photo' }).waitFor();
   await said(page).getByRole('button', { name: 'Photo' }).click();
   await page.getByRole('button', { name: 'Delete' }).click();
@@ -88,6 +93,8 @@ journey('a thousand messages are read up to the first, and a tap leads back to t
   await enterAs(page, 'camille');
   await tapMessage(page, pairOf('kumo', 'camille'));
   await said(page).getByText('Message 1000').waitFor();
+  // The other phone called itself "kumo" there.
+  await page.locator('app-chat').getByRole('heading', { name: 'KUMO Promotion' }).waitFor();
   expect(await readUp(page, 'Message 1')).toEqual(Array.from({ length: 1000 }, (_, k) => `Message ${k + 1}`));
   const down = page.getByRole('button', { name: 'Go to the newest message' });
   await expect(down.locator('i'), 'nothing is new').toHaveCount(0);

@@ -67,11 +67,15 @@ const arrival = async (browser: Browser, url: string) => {
   return middle(times);
 };
 
+/** The talk of so many messages, in the list. */
+const talkOf = (page: Page, count: number) =>
+  page.locator('app-talk-row').filter({ hasText: `Message ${count}` }).getByRole('button');
+
 /** From the tap on a talk in the list until its newest message shows. */
-const opening = async (page: Page, from: Person, count: number) => {
+const opening = async (page: Page, count: number) => {
   await page.waitForTimeout(700);
   await lookFor(page, `Message ${count}`);
-  await page.locator('app-activ app-person-row').filter({ hasText: from }).getByRole('button').click();
+  await talkOf(page, count).click();
   const time = await since(page, page);
   await page.locator('app-chat').getByRole('button', { name: 'Close' }).click();
   await page.locator('app-chat').waitFor({ state: 'detached' });
@@ -90,11 +94,11 @@ export const talks: Measurement = async (browser, url) => {
   await noteTaps(page);
   const [short, long]: number[][] = [[], []];
   for (let k = 0; k < runs; k++) {
-    short.push(await opening(page, 'fireflies', few));
-    long.push(await opening(page, 'kumo', many));
+    short.push(await opening(page, few));
+    long.push(await opening(page, many));
   }
 
-  await page.locator('app-activ app-person-row').filter({ hasText: 'kumo' }).getByRole('button').click();
+  await talkOf(page, many).click();
   await page.waitForTimeout(2000);
   const flawed = await flawedFrames(await slowDown(page), -scrolled, { list: 'virtua-virtualizer', row: 'app-message' });
   await page.context().close();

@@ -5,7 +5,7 @@ import type { OneTalk } from '../param/records/talks';
 import { DatahelperProvider } from '../session/datahelper';
 import { FireBaseService } from './firebase-service';
 import { type MessageRow, PaginationService } from './pagination-service';
-import type { Participant } from './talk';
+import { type Participant, partnerIn } from './talk';
 
 /** What a message with a photo says; nobody can type it. */
 export const photoMark = '(Photo)';
@@ -134,11 +134,9 @@ export class Conversation {
     });
   }
 
-  /** Also someone who has left stands in the names. */
-  private peerIn({ id, nicknm_pair = {}, image_pair = {} }: Extract<OneTalk['data'], { id: string }>) {
-    const acctid = Object.keys(nicknm_pair).map(Number).find((one) => one !== this.me.acctid) ?? 0;
-    const uid = id.split('-').find((one) => one !== this.me.uid) ?? '';
-    return { acctid, uid, nicknm: nicknm_pair[acctid] ?? '', image: image_pair[acctid] ?? '' };
+  private peerIn(talk: Extract<OneTalk['data'], { id: string }>) {
+    const uid = talk.id.split('-').find((one) => one !== this.me.uid) ?? '';
+    return { uid, ...partnerIn(talk, this.me.acctid) };
   }
 
   private known({ acctid, uid, nicknm = '', image }: Exclude<NonNullable<OneTalk['data']>, { id: string }>) {

@@ -37,9 +37,14 @@ export class FireBaseService {
     this.list.stop();
   }
 
-  /** Shows the person as online while this device is connected and they are signed in on it, and nobody else. */
+  /**
+   * Shows the person as online while this device is connected and they are signed in on it, and nobody else. Whoever begins a
+   * talk with them has to name their account, so it stands beside their id.
+   */
   monitoringFbUserState(uid: string, token: string, cli_ver: string) {
     this.presence?.unsubscribe();
+    const acctid = this.datahelper.getMyAcctId();
+    if (acctid) this.merge(`users/${uid}`, { uid, acctid }).catch((error) => console.warn('account not recorded', error));
     const signedOut = this.hosted.person$.pipe(filter((person) => !person));
     this.presence = from(this.hosted.presence())
       .pipe(switchMap((presence) => presence.online(uid, { token, cli_ver })), takeUntil(signedOut))

@@ -19,6 +19,13 @@ export type Talk = {
 /** One of the two who talk, by account and by hosted id. */
 export type Participant = { acctid: number; uid: string };
 
+/** With whom I talk, also when they have left, as one of us has written it there. A talk that doesn't name me isn't mine. */
+export const partnerIn = ({ nicknm_pair = {}, image_pair = {} }: Talk, me: number) => {
+  const others = Object.keys(nicknm_pair).map(Number).filter((acctid) => acctid !== me);
+  const acctid = me in nicknm_pair ? (others[0] ?? 0) : 0;
+  return { acctid, nicknm: nicknm_pair[acctid] ?? '', image: image_pair[acctid] ?? '' };
+};
+
 /** A talk in the talk list. */
 export type TalkRow = Talk & { id: string; flg: '0'; last_datefm: string; newmark?: 0 | 1 };
 

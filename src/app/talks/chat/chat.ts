@@ -10,10 +10,10 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { Conversation } from '@app/core/talk/conversation';
 import { FireBaseService } from '@app/core/talk/firebase-service';
-import { ownPicture } from '@app/core/talk/own-picture';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { Partners } from '../partners';
 import { linesOf } from './lines';
 import { MessageActions } from './message-actions';
 import { MessageList } from './message-list';
@@ -42,7 +42,7 @@ export default class ChatPage extends Page<'chat'> {
   protected readonly ass = AppAssets;
 
   protected readonly talk = new Conversation(this.record.data!);
-  protected readonly peer = { ...this.talk.peer, face: ownPicture(this.talk.peer.image) };
+  protected readonly peer = inject(Partners).of(this.talk.peer);
   protected readonly writing = inject(Writings).in(this.talk.pairid);
   protected readonly actions = new MessageActions(this.talk, () => !this.writing.photo());
   protected readonly lines = computed(() =>
@@ -104,8 +104,8 @@ export default class ChatPage extends Page<'chat'> {
   }
 
   private report() {
-    const { acctid: toid, nicknm } = this.talk.peer;
-    return this.param.openPage('util/report', { tagtype: talkPartner, data: { toid, nicknm }, prev_page: 'msg/chat' });
+    const data = { toid: this.talk.peer.acctid, nicknm: this.peer().nicknm };
+    return this.param.openPage('util/report', { tagtype: talkPartner, data, prev_page: 'msg/chat' });
   }
 
   /** What is on the screen has been read, unless another page lies over it. */

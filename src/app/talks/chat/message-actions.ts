@@ -34,13 +34,12 @@ export class MessageActions {
     if (answer?.flg === translating) this.show(said, trans ? undefined : await this.doTranslate(said));
   }
 
-  async photoView({ id, photo, acctid }: Said) {
-    const file = photo.split('/s/')[1];
-    // One that is still on its way is nowhere else.
-    if (!file) return;
+  async photoView({ id, photo, acctid, waiting }: Said) {
+    const [, file] = /\/chats\/s\/([^/]+)$/.exec(photo) ?? [];
     this.utilHelper.btnFeedback(1);
-    const flg = this.talk.isMine({ acctid }) ? deletable : counted;
-    const wanted = await this.utilHelper.openPopup('images', { imgs: [AppEnvironment.url_chat_l + file], index: 0, flg });
+    // One that is still on its way is on this phone alone, and nobody else sees yet what could be deleted.
+    const flg = this.talk.isMine({ acctid }) && !waiting ? deletable : counted;
+    const wanted = await this.utilHelper.openPopup('images', { imgs: [file ? AppEnvironment.url_chat_l + file : photo], index: 0, flg });
     if (wanted && (await this.talk.hide({ id }))) this.utilHelper.presentToast('CHAT_MSG_DELETE_DONE', 'middle');
   }
 

@@ -6,6 +6,7 @@ import { When } from '@app/common/ui/when';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import { AppAssets } from '@app/core/static/app-assets';
+import type { Partner } from '../partners';
 import { led, type Line } from './lines';
 import { LongPress } from './long-press';
 import type { MessageActions } from './message-actions';
@@ -16,12 +17,14 @@ import type { MessageActions } from './message-actions';
   imports: [Avatar, LinkedText, LongPress, Picture, TranslatePipe, When, WrittenIn],
   templateUrl: './message.html',
   styleUrl: './message.scss',
-  host: { '[class.mine]': 'line().isMine', '[class.first]': 'line().isFirst', '[class.newest]': 'line().isNewest' },
+  host: {
+    '[class.mine]': 'line().isMine', '[class.first]': 'line().isFirst', '[class.newest]': 'line().isNewest', '(click)': 'tapped($event)',
+  },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MessageView {
   readonly line = input.required<Line>();
-  readonly peer = input.required<{ nicknm: string; face: string }>();
+  readonly peer = input.required<Partner>();
   readonly actions = input.required<MessageActions>();
   protected readonly ass = AppAssets;
 
@@ -32,4 +35,10 @@ export class MessageView {
     const { width = 3, height = 4 } = this.line().said;
     return Math.min(Math.max(width / height, 0.6), 1.8) || 0.75;
   });
+
+  /** A finger may take a photo by its time, too. */
+  protected tapped({ target }: Event) {
+    const { said } = this.line();
+    if (target instanceof HTMLTimeElement && said.photo && !said.hide_opt) void this.actions().photoView(said);
+  }
 }

@@ -1,30 +1,25 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { PersonRow } from '@app/common/cards/person-row';
 import { RowGhosts } from '@app/common/cards/row-ghosts';
 import { NearRows } from '@app/common/lists/near-rows';
 import { Page } from '@app/common/page/page';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
-import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { FireBaseService } from '@app/core/talk/firebase-service';
-import { ownPicture } from '@app/core/talk/own-picture';
-import type { TalkRow } from '@app/core/talk/talk';
+import { partnerIn, type TalkRow } from '@app/core/talk/talk';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { TalkRowView } from './talk-row';
 
 /** So long after this page begins to come back, the talk that lay over it has ended. */
 const talkEnds = 30;
 
-/** What the back end calls a last message that isn't a text. */
-const marks: Partial<Record<string, TextKey>> = { '(Photo)': 'CHAT_IMG_ATTACH', '(DEL_MSG)': 'CHAT_MSG_DELETED' };
-
 /** Everybody with whom a person talks; whoever has written last stands first. */
 @Component({
   selector: 'app-activ',
-  imports: [EmptyNote, IonContent, IonHeader, NearRows, PageBar, PersonRow, RowGhosts, TranslatePipe],
+  imports: [EmptyNote, IonContent, IonHeader, NearRows, PageBar, RowGhosts, TalkRowView, TranslatePipe],
   templateUrl: './list.html',
   styleUrl: './list.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,7 +30,10 @@ export default class TalkListPage extends Page {
   protected readonly ass = AppAssets;
 
   protected readonly talks = computed(() =>
-    [...this.datahelperProvider.getChatTab()].sort((a, b) => (b.last_date ?? 0) - (a.last_date ?? 0)).map((talk) => this.shown(talk)),
+    this.datahelperProvider
+      .getChatTab()
+      .filter((talk) => partnerIn(talk, this.datahelperProvider.getMyAcctId()).acctid)
+      .sort((a, b) => (b.last_date ?? 0) - (a.last_date ?? 0)),
   );
   protected readonly loaded = signal(false);
 
@@ -48,20 +46,6 @@ export default class TalkListPage extends Page {
   override ionViewWillEnter() {
     super.ionViewWillEnter();
     this.timers.after(talkEnds, () => this.fbs.reinit_fb_chat());
-  }
-
-  private shown(talk: TalkRow) {
-    const { id, nicknm_pair = {}, image_pair = {}, last_msg = '', last_nicknm, last_datefm: time, newmark } = talk;
-    const { getMyAcctId, getMyName } = this.datahelperProvider;
-    const peer = Object.keys(nicknm_pair).find((acctid) => Number(acctid) !== getMyAcctId()) ?? '';
-    return {
-      talk, id, time,
-      name: nicknm_pair[peer] ?? '',
-      face: ownPicture(image_pair[peer]),
-      mark: marks[last_msg],
-      line: last_msg,
-      isNew: !!newmark && last_nicknm !== getMyName(),
-    };
   }
 
   protected goMessage(talk: TalkRow) {

@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { PersonRow } from '@app/common/cards/person-row';
+import type { TextKey } from '@app/core/language/text-key';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { DatahelperProvider } from '@app/core/session/datahelper';
+import { partnerIn, type TalkRow } from '@app/core/talk/talk';
+import { Partners } from '../partners';
+
+/** What the back end calls a last message that isn't a text. */
+const marks: Partial<Record<string, TextKey>> = { '(Photo)': 'CHAT_IMG_ATTACH', '(DEL_MSG)': 'CHAT_MSG_DELETED' };
+
+/** A talk in the list: with whom, what was said last, and whether that is new. */
+@Component({
+  selector: 'app-talk-row',
+  imports: [PersonRow, TranslatePipe],
+  template: `
+    @let line = talk().last_msg ?? '';
+    @let mark = marks[line];
+    <app-person-row [face]="partner().face" [name]="partner().nicknm" [line]="mark ? (mark | translate) : line" (open)="open.emit()">
+      <span class="news">
+        <time>{{ talk().last_datefm }}</time>
+        @if (isNew()) {
+          <i role="img" [attr.aria-label]="'Talk_New' | translate"></i>
+        }
+      </span>
+    </app-person-row>
+  `,
+  styles: `
+    .news {
+      display: grid;
+      gap: var(--z-space-2);
+      justify-items: end;
+      align-self: flex-start;
+      padding-top: 12px;
+    }
+
+    time {
+      font-size: var(--z-type-s);
+      color: var(--z-text-soft);
+      white-space: nowrap;
+    }
+
+    i {
+      width: 10px;
+      height: 10px;
+      background: var(--z-love);
+      border-radius: 50%;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TalkRowView {
+  private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly partners = inject(Partners);
+  protected readonly marks = marks;
+
+  readonly talk = input.required<TalkRow>();
+  readonly open = output();
+
+  protected readonly partner = computed(() => this.partners.of(partnerIn(this.talk(), this.datahelperProvider.getMyAcctId()))());
+  protected readonly isNew = computed(() => !!this.talk().newmark && this.talk().last_nicknm !== this.datahelperProvider.getMyName());
+}
