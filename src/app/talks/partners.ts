@@ -1,6 +1,5 @@
 import { inject, Injectable, type Signal, signal } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
-import { inPlace } from '@app/core/api/calls';
 import { inBackground } from '@app/core/api/turns';
 import { ownPicture } from '@app/core/talk/own-picture';
 import { TranslateService } from '@ngx-translate/core';
@@ -34,13 +33,12 @@ export class Partners {
 
   /** A talk doesn't say what kind of account somebody has; the folder of their picture is a hint. */
   private async find(acctid: number, image: string): Promise<Partner> {
-    const ask = <T>(find: () => Promise<T>) => inBackground(() => inPlace(find));
     const user = async () => {
-      const found = await ask(() => this.finder.user(acctid));
+      const found = await inBackground(() => this.finder.user(acctid));
       return found && { nicknm: found().nicknm, face: found().image?.[0] };
     };
     const company = async () => {
-      const found = (await ask(() => this.finder.agency(acctid))) ?? (await ask(() => this.finder.host(acctid)));
+      const found = (await inBackground(() => this.finder.agency(acctid))) ?? (await inBackground(() => this.finder.host(acctid)));
       return found && { nicknm: found().name, face: found().image?.[0] };
     };
     const [first, second] = image.includes('/profile-biz/') ? [company, user] : [user, company];
