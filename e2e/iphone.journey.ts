@@ -1,11 +1,13 @@
 import type { ParamProvider } from '@app/core/param/param';
 import type { Page } from '@playwright/test';
-import { until, type WebDriver, type WebElementPromise } from 'selenium-webdriver';
+import { By, until, type WebDriver, type WebElementPromise } from 'selenium-webdriver';
 import sharp from 'sharp';
 import type {} from '../src/environments/played-phone';
-import { filmOf } from './commands';
+import type { Person } from '../service/people/demo/cast';
+import { filmOf, meanwhile } from './commands';
 import { expect } from './journey';
 import { signIn } from './people';
+import { pairOf } from './talks';
 import { hasWebKit, onIphone } from './webkit';
 
 onIphone.skip(!hasWebKit, 'WebKit can not be installed here');
@@ -31,13 +33,37 @@ const tap = async (iphone: WebDriver, button: WebElementPromise) => {
   await iphone.wait(() => button.click().then(() => true, () => false), 30_000);
 };
 
-/** Maya comes back to the app. */
-const comeBack = async (iphone: WebDriver, see: See, request: Page['request']) => {
-  const kept = JSON.stringify(await signIn({ request }, 'maya'));
+/** Someone of the demo community comes back to the app. */
+const comeBack = async (iphone: WebDriver, see: See, request: Page['request'], name: Person = 'maya') => {
+  const kept = JSON.stringify(await signIn({ request }, name));
   await iphone.executeScript((kept: string) => localStorage.setItem('hosted.signed-in', kept), kept);
   await iphone.navigate().refresh();
   await arrive(iphone, see);
 };
+
+/** A tap on a field, and its keyboard. `sendKeys` of the field itself would focus it by script. */
+const writeIn = async (iphone: WebDriver, field: WebElementPromise, words: string) => {
+  await tap(iphone, field);
+  await iphone.actions().sendKeys(words).perform();
+};
+
+/** The phone's library hands over this file whenever it is asked. */
+const fillLibrary = (iphone: WebDriver, address: string) =>
+  iphone.executeScript(async (address: string) => {
+    const file = await (await fetch(address)).blob();
+    HTMLInputElement.prototype.showPicker = function () {
+      const chosen = new DataTransfer();
+      chosen.items.add(new File([file], address, { type: file.type }));
+      this.files = chosen.files;
+      this.dispatchEvent(new Event('change'));
+    };
+  }, address);
+
+const openStoryEditor = (iphone: WebDriver) =>
+  iphone.executeScript(async () => {
+    const param = (await window.phone!.app!('param')) as ParamProvider;
+    void param.openPage('post/create', { ...param.commu_create, prev: 'tab/commu' });
+  });
 
 onIphone("in the iPhone's engine a guest finds home", ({ iphone, see }) => enter(iphone, see));
 
@@ -102,17 +128,8 @@ onIphone("in the iPhone's engine a clip is cropped, not squeezed", async ({ ipho
 
 onIphone("in the iPhone's engine a video that was picked shows on its card", async ({ iphone, see, request }) => {
   await comeBack(iphone, see, request);
-  await iphone.executeScript(async () => {
-    const film = await (await fetch('assets/imgs/tutorial_en.mp4')).blob();
-    HTMLInputElement.prototype.showPicker = function () {
-      const chosen = new DataTransfer();
-      chosen.items.add(new File([film], 'film.mp4', { type: 'video/mp4' }));
-      this.files = chosen.files;
-      this.dispatchEvent(new Event('change'));
-    };
-    const param = (await window.phone!.app!('param')) as ParamProvider;
-    void param.openPage('post/create', { ...param.commu_create, prev: 'tab/commu' });
-  });
+  await fillLibrary(iphone, 'assets/imgs/tutorial_en.mp4');
+  await openStoryEditor(iphone);
   await tap(iphone, see('Add video'));
   await tap(iphone, see('css:app-clip-editor ion-button'));
   await see('css:app-video-pick video[controls]');
@@ -121,6 +138,52 @@ onIphone("in the iPhone's engine a video that was picked shows on its card", asy
   /** One colour has none. */
   const variety = async () => (await sharp(Buffer.from(await card.takeScreenshot(), 'base64')).stats()).entropy;
   await expect.poll(variety).toBeGreaterThan(4);
+});
+
+onIphone("in the iPhone's engine a story is written with a photo", async ({ iphone, see, request }) => {
+  await comeBack(iphone, see, request);
+  await fillLibrary(iphone, 'assets/imgs/tutorial_en_1.jpg');
+  await (await see('css:ion-tab-button:nth-of-type(2)')).click();
+  await see('css:app-commu app-story-card');
+  await openStoryEditor(iphone);
+  await writeIn(iphone, see('css:app-post-create textarea'), '내일은 무대예요');
+  await tap(iphone, see('css:app-tag-chips button'));
+  await tap(iphone, see('Add photo'));
+  await tap(iphone, see('css:app-img-pick [slot=end] ion-button:not(.button-disabled)'));
+  await see('css:app-media-field img');
+  await tap(iphone, see('css:app-editor [slot=end] ion-button'));
+  const story = "//app-commu//app-story-card[contains(., '내일은 무대예요')]//img[contains(@src, '/post/')]";
+  await iphone.wait(until.elementLocated(By.xpath(story)), 30_000);
+});
+
+onIphone("in the iPhone's engine a message is written with taps and keys", async ({ iphone, see, request }) => {
+  await comeBack(iphone, see, request, 'seoah');
+  const id = pairOf('seoah', 'yeoul');
+  await iphone.executeScript((id: string) => window.phone!.tap({ type: 'chat', id, param: '0' }), id);
+  await writeIn(iphone, see('css:app-writer textarea'), '내일 몇 시에 볼까요?');
+  await tap(iphone, see('css:app-writer form .send'));
+  await see('내일 몇 시에 볼까요?');
+});
+
+onIphone("in the iPhone's engine a lesson is ordered and paid", async ({ iphone, see, request }) => {
+  await comeBack(iphone, see, request);
+  const { lists } = await meanwhile({ request }, 'send_cashshop_list', 0);
+  const [idx] = lists.find((row) => row.includes('One-to-one lesson for your audition song (online, 50 minutes)'))!;
+  await iphone.executeScript((idx: number) => window.phone!.open(`zelvoria://cashshop,${idx}`), idx);
+  await tap(iphone, see('css:app-shop-home [role=radio]'));
+  await tap(iphone, see('결제하기'));
+  await see('css:app-store-bar .row');
+  await tap(iphone, see('결제하기'));
+  // An empty field hides under its label.
+  await writeIn(iphone, see('css:label:has([autocomplete=name])'), 'MayaCole');
+  await writeIn(iphone, see('css:label:has([autocomplete=tel-national])'), '01012345678');
+  await iphone.executeScript(() => document.querySelector<HTMLIonContentElement>('app-shop-payment ion-content')!.scrollToBottom(0));
+  await tap(iphone, see('신용카드'));
+  await tap(iphone, see('css:app-shop-payment ion-button[size=large]'));
+  await iphone.switchTo().frame(see('css:dialog iframe'));
+  await tap(iphone, see('Pay'));
+  await iphone.switchTo().defaultContent();
+  await see('상품 결제 완료');
 });
 
 onIphone("in the iPhone's engine a link is copied where nothing shares it", async ({ iphone, see }) => {

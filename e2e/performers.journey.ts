@@ -59,6 +59,8 @@ journey('a story for fans shows the moment that someone becomes one, and goes wi
 journey('whoever is blocked is gone everywhere', async ({ page }) => {
   await becomesFan(page, 'seoah');
   await enterAs(page, 'seoah');
+  const atHome = page.locator('app-pages-home').getByText('haneul');
+  await atHome.first().waitFor();
   await page.getByRole('tab', { name: 'Profile' }).click();
   await page.getByRole('tab', { name: 'My Star' }).click();
   const star = page.locator('app-star-grid').getByText('haneul');
@@ -73,5 +75,5 @@ journey('whoever is blocked is gone everywhere', async ({ page }) => {
   await page.locator('app-commu app-story-card').first().waitFor();
   await expect(page.locator('app-commu').getByText('haneul')).toHaveCount(0);
   await page.getByRole('tab', { name: 'Home' }).click();
-  await expect(page.locator('app-home').getByText('haneul')).toHaveCount(0);
+  await expect(atHome).toHaveCount(0);
 });

@@ -25,6 +25,8 @@ const coin = `<circle cx="256" cy="256" r="208"/><path d="${star(256, 262, 132, 
 
 /** What Ionicons doesn't have, drawn on its grid of 512. */
 const own = {
+  pushpin:
+    '<path transform="rotate(40 256 256)" d="M166 40h180a24 24 0 0 1 0 48h-10l14 132c36 20 58 52 58 88a20 20 0 0 1-20 20H280v120l-24 48-24-48V328H124a20 20 0 0 1-20-20c0-36 22-68 58-88l14-132h-10a24 24 0 0 1 0-48Z"/>',
   crown:
     '<path d="M92 408 52 150a18 18 0 0 1 29-16l92 78 68-122a17 17 0 0 1 30 0l68 122 92-78a18 18 0 0 1 29 16l-40 258a24 24 0 0 1-24 20H116a24 24 0 0 1-24-20Z"/>',
   coin,

@@ -162,7 +162,7 @@ const icons = {
     appicon_off: 'moon-outline gray',
     appicon_magazine: 'newspaper-outline',
     appicon_rating: 'star gold',
-    appicon_fixed: 'pin white accent',
+    appicon_fixed: 'pushpin white accent',
     appicon_vote: 'crown gold',
     appicon_vote_wh: 'crown',
     appicon_storypost: 'create-outline',
