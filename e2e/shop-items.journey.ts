@@ -181,6 +181,6 @@ journey('a guest who signs in on an item finds their choice and their applicatio
   await expect(item.getByRole('radio', { name: 'Option 2' })).toBeChecked();
 
   await openLink(page, 'shop,9999');
-  await page.getByText('Post deleted or does not exist.').waitFor();
+  await page.getByText('This item is no longer available.').waitFor();
   await page.waitForURL('**/tab/home');
 });

@@ -88,6 +88,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   protected readonly questions = questionsAbout(this.item, this.shop, () => this.show('questions'));
   /** Which of the two is shown. */
   protected readonly part = signal<Exclude<Part, 'about'>>('reviews');
+  private readonly choices = viewChild.required(ItemOptions, { read: ElementRef<HTMLElement> });
   private readonly about = viewChild.required<ElementRef<HTMLElement>>('about');
   private readonly talk = viewChild.required<ElementRef<HTMLElement>>('talk');
 
@@ -117,6 +118,10 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
     const place = part === 'about' ? this.about() : this.talk();
     // What it shows now has to stand there first.
     this.timers.after(30, () => place.nativeElement.scrollIntoView({ behavior: 'smooth' }));
+  }
+
+  protected showOptions() {
+    this.choices().nativeElement.scrollIntoView({ behavior: 'smooth', block: 'center' });
   }
 
   protected ask() {

@@ -11,10 +11,10 @@ export type Part = 'about' | 'reviews' | 'questions';
   template: `
     <button type="button" [attr.aria-current]="shown() === 'about'" (click)="go.emit('about')">{{ about() | translate }}</button>
     <button type="button" [attr.aria-current]="shown() === 'reviews'" (click)="go.emit('reviews')">
-      {{ 'Shop_Review' | translate }} ({{ reviews() || 0 }})
+      {{ 'Shop_Review' | translate }}&nbsp;({{ reviews() || 0 }})
     </button>
     <button type="button" [attr.aria-current]="shown() === 'questions'" (click)="go.emit('questions')">
-      {{ 'Shop_QnA' | translate }} ({{ questions() || 0 }})
+      {{ 'Shop_QnA' | translate }}&nbsp;({{ questions() || 0 }})
     </button>
   `,
   styleUrl: '../../common/ui/segments.scss',

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 
 /** A line of an order, such as the buyer's address. One that is touched may open something. */
-export type Fact = { name: TextKey; value?: string; open?: () => unknown };
+export type Fact = { name: TextKey; value?: string; open?: () => unknown; icon?: string };
 
 /** The lines of an order that say something. */
 @Component({
@@ -19,6 +19,9 @@ export type Fact = { name: TextKey; value?: string; open?: () => unknown };
             @if (fact.open) {
               <button type="button" (click)="fact.open()">{{ fact.value }}</button>
             } @else {
+              @if (fact.icon) {
+                <img alt="" [src]="fact.icon" />
+              }
               <span [attr.lang]="fact.value | writtenIn">{{ fact.value }}</span>
             }
           </dd>
@@ -40,6 +43,13 @@ export type Fact = { name: TextKey; value?: string; open?: () => unknown };
 
     dt {
       color: var(--z-text-soft);
+    }
+
+    img {
+      width: 1.15em;
+      height: 1.15em;
+      margin-inline-end: var(--z-space-1);
+      vertical-align: text-bottom;
     }
 
     dd {

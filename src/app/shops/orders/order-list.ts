@@ -35,10 +35,11 @@ export type Step<T> = {
 export class OrderList<T extends AnyOrder> extends OffsetFeed<OrderRow<T>> {
   protected readonly utilHelper = inject(UtilHelper);
   private readonly datahelperProvider = inject(DatahelperProvider);
+  /** Nothing until the orders have come. */
   readonly counts;
 
   constructor({ load, counted = [] }: Options<T>) {
-    const counts = signal(counted.map(() => 0));
+    const counts = signal<readonly number[] | undefined>(undefined);
     const known = new Map<number, OrderRow<T>>();
     const rowOf = (order: T) => {
       const row = known.get(order.buyidx) ?? new OrderRow(order);

@@ -47,6 +47,11 @@ export class Orders<T extends AnyOrder & { nicknm?: string }> {
     return this.list().rows().filter(({ order }) => isListed(order()) && isFound(order()));
   });
 
+  protected find(name: string) {
+    this.search.set(name);
+    void this.content().scrollToTop();
+  }
+
   protected scrollToTop() {
     void this.content().scrollToTop(300);
   }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { injectPopup } from '@app/core/ui/popups';
 import { PopupHead } from '@app/popups/popup-head';
 import { type Fact, Facts } from './facts';
@@ -8,7 +9,7 @@ const arrived = ['배달완료', '배송완료'];
 /** The way of a parcel so far. */
 @Component({
   selector: 'app-shipnum-popup',
-  imports: [Facts, PopupHead],
+  imports: [Facts, PopupHead, TranslatePipe],
   template: `
     <app-popup-head title="Ship_Info" (closed)="popup.close()" />
     <app-facts [facts]="facts" />
@@ -19,6 +20,8 @@ const arrived = ['배달완료', '배송완료'];
           {{ step.where }}
           <small>{{ step.timeString }}</small>
         </li>
+      } @empty {
+        <li>{{ 'List_Null' | translate }}</li>
       }
     </ol>
   `,

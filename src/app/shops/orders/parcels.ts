@@ -30,7 +30,7 @@ export class Parcels {
 /** The address holds the key, which must reach no log. */
 const track = async (t_code: string, t_invoice: string): Promise<{ trackingDetails?: ParcelStep[] }> => {
   const { parcel_url, parcel_key: t_key } = AppEnvironment;
-  const query = new URLSearchParams({ t_code, t_invoice, t_key });
+  const query = Object.entries({ t_code, t_invoice, t_key }).map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&');
   const answer = await fetch(`${parcel_url}/api/v1/trackingInfo?${query}`, { signal: timeLimit(patience) });
   if (!answer.ok) throw new Error(`status ${answer.status}`);
   return answer.json();

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Page } from '@app/common/page/page';
 import { pictures } from '@app/common/records/pictures';
 import { ShopItems } from '@app/common/shop-items/shop-items';
@@ -7,10 +8,11 @@ import { ListRecords } from '@app/core/api/list-records';
 import { applicationState, type Order } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { asking, plain, pointsShop } from '../items/shops';
+import { Applying } from '../points/applying';
 import type { Action, OrderView } from './order-card';
 import { OrderList, type OrderRow } from './order-list';
 import { Orders } from './orders';
-import { pointsState, starPieces } from './points-words';
+import { pointsState, priceLine } from './points-words';
 import { BoughtItems } from './ways';
 
 const { applied, confirmed, used, cancelling, cancelled } = applicationState;
@@ -46,6 +48,7 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
   constructor() {
     super();
     void this.orders.more();
+    inject(Applying).applied.pipe(takeUntilDestroyed()).subscribe(() => void this.orders.restart());
   }
 
   protected readonly describe = (row: OrderRow<Order>): OrderView => {
@@ -56,7 +59,7 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
       open: () => this.goShopHome(shopid),
       when: this.datahelperProvider.getDateStringAgo(updateddate),
       state: pointsState(orderstate),
-      facts: [{ name: 'Shop_Option', value: option }, { name: 'Opt_Price', value: starPieces(price) }],
+      facts: [{ name: 'Shop_Option', value: option }, priceLine(price)],
       actions: this.actions(row),
     };
   };

@@ -10,7 +10,7 @@ import type { YesNoFlag } from '@app/core/ui/popup-kinds';
 import type { Action, OrderView } from './order-card';
 import { OrderList, type OrderRow } from './order-list';
 import { Orders } from './orders';
-import { pointsState, starPieces } from './points-words';
+import { pointsState, priceLine } from './points-words';
 import { Buyers } from './ways';
 
 const { applied, confirmed, used, cancelling, cancelled } = applicationState;
@@ -69,7 +69,7 @@ export default class ShopBuylistPage extends Page<'shop/buylist'> {
       open: () => this.buyers.open(sale),
       when: this.datahelperProvider.getDateStringSince3(sale.updateddate),
       state: pointsState(sale.orderstate),
-      facts: [{ name: 'Opt_Nm', value: option }, { name: 'Opt_Price', value: starPieces(price) }],
+      facts: [{ name: 'Opt_Nm', value: option }, priceLine(price)],
       actions: pointsState(sale.orderstate) ? this.actions(row) : [],
     };
   };

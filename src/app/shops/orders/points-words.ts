@@ -1,4 +1,6 @@
 import { applicationState } from '@app/core/order';
+import { AppAssets } from '@app/core/static/app-assets';
+import type { Fact } from './facts';
 import type { OrderView } from './order-card';
 
 const { applied, confirmed, used, cancelling, cancelled } = applicationState;
@@ -13,4 +15,5 @@ const states: Record<number, OrderView['state']> = {
 
 export const pointsState = (orderstate: number) => states[orderstate];
 
-export const starPieces = (amount: number) => `${Number(amount).toLocaleString()}\u00a0SP`;
+/** The price of an application. */
+export const priceLine = (price: number): Fact => ({ name: 'Opt_Price', value: `${Number(price).toLocaleString()}\u00a0SP`, icon: AppAssets.sp_icon });

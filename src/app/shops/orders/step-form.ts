@@ -8,26 +8,30 @@ import { splitShipnum } from './carriers';
 
 type Asked = {
   question: TextKey;
-  /** The number and the carrier of a parcel, the day and the hour of a reservation, or a few words. */
-  asks: 'parcel' | 'date' | 'words';
+  /** The number and the carrier of a parcel, the day and the hour of a reservation, or a few words. What is `booked` stays so. */
+  asks: 'parcel' | 'booked' | 'date' | 'words';
   /** What the words are about. */
   about?: TextKey;
+  /** Whose words stand there at first. */
+  first?: TextKey;
   /** What the button says that takes no step, where "Cancel" would be an answer to either side. */
   cancel?: TextKey;
 };
 
 /** What is asked before each step: 100 to 106 the host, 200 to 202 the buyer. */
 export const asked: Record<OrderFlag, Asked> = {
-  100: { question: 'Cash_Shop_Reserve_Confirm_Text', asks: 'date' },
+  100: { question: 'Cash_Shop_Reserve_Confirm_Text', asks: 'booked' },
   101: { question: 'Cash_Shop_Ship_Confirm_Text', asks: 'parcel' },
   102: { question: 'Cash_Shop_Reserve_Confirm_Text', asks: 'date' },
   103: { question: 'Cash_Shop_Ship_Done_Text', asks: 'parcel' },
   104: { question: 'Cash_Shop_Reserve_Done_Text', asks: 'date' },
-  105: { question: 'Cash_Shop_Refund_Reject_Text', asks: 'words', about: 'Refund_Input' },
-  106: { question: 'Cash_Shop_Refund_Confirm_Text', asks: 'words', about: 'Refund_Input' },
+  105: { question: 'Cash_Shop_Refund_Reject_Text', asks: 'words', about: 'Refund_Input', first: 'Refund_Words_Buyer' },
+  106: { question: 'Cash_Shop_Refund_Confirm_Text', asks: 'words', about: 'Refund_Input', first: 'Refund_Words_Buyer' },
   200: { question: 'Cash_Shop_Refund_Request_Text', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason', cancel: 'Do_Keep' },
   201: { question: 'Cash_Shop_Refund_Request_Text2', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason2' },
-  202: { question: 'Cash_Shop_Refund_Request_Text3', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason3', cancel: 'Do_Keep' },
+  202: {
+    question: 'Cash_Shop_Refund_Request_Text3', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason3', first: 'Refund_Words_Host', cancel: 'Do_Keep',
+  },
 };
 
 export const longest = 500;
@@ -41,14 +45,20 @@ export class StepForm {
   readonly msg;
   readonly carrier;
   private readonly parcel;
+  private readonly first;
 
   constructor(private readonly flag: OrderFlag, { shoptype, shipnum = '', reserved = '', refundcmt = '' }: OrderInHand) {
     this.parcel = splitShipnum(shipnum);
-    const first = { parcel: this.parcel.number, date: shoptype === delivered ? '' : reserved, words: refundcmt }[asked[flag].asks];
+    const date = shoptype === delivered ? '' : reserved;
+    this.first = { parcel: this.parcel.number, booked: date, date, words: refundcmt }[asked[flag].asks];
     // Of something online there may be nothing to say.
-    this.msg = new Field(lengthWithin(shoptype === online ? 0 : 1, longest), first);
+    const isNeeded = shoptype !== online && asked[flag].asks !== 'booked';
+    this.msg = new Field(lengthWithin(isNeeded ? 1 : 0, longest), this.first);
     this.carrier = new Field(flag === 101 ? filled : undefined, this.parcel.company && this.parcel.code);
   }
+
+  /** Says whose words these are, until they are changed. */
+  readonly whose = computed(() => (this.first && this.msg.value() === this.first ? asked[this.flag].first : undefined));
 
   readonly complete = computed(() => this.msg.valid() && this.carrier.valid());
 

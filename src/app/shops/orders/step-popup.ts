@@ -8,12 +8,13 @@ import { MessageBox } from '@app/popups/message-box/message-box';
 import { WordsField } from '@app/popups/words-field';
 import { Reservation } from '../reservation/reservation';
 import { carriers } from './carriers';
+import { Facts } from './facts';
 import { asked, draftOf, longest, StepForm } from './step-form';
 
 /** Asks before a step of a store order, and for what the step needs. What was written stays until the step is taken. */
 @Component({
   selector: 'app-pay-yes-no-popup',
-  imports: [ChoiceField, MessageBox, WordsField, Reservation, TextField, TranslatePipe],
+  imports: [ChoiceField, Facts, MessageBox, WordsField, Reservation, TextField, TranslatePipe],
   templateUrl: './step-popup.html',
   styleUrl: './step-popup.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,6 +5,7 @@ import { Catalogues } from '@app/common/shop-items/catalogues';
 import { StoreItems } from '@app/common/shop-items/shop-items';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
+import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { orderState, type StoreOrder } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -16,7 +17,7 @@ import type { OrderRow } from './order-list';
 import { Orders } from './orders';
 import { Parcels } from './parcels';
 import { StoreOrderList } from './store-order-list';
-import { isListed, isUnderWay, storeFacts, storeLooks, storeState, type Touched } from './store-words';
+import { isListed, isUnderWay, kindOf, storeFacts, storeLooks, storeState, type Touched } from './store-words';
 import { BoughtItems } from './ways';
 
 const { paid, ready, over, refunding, kept, refunded } = orderState;
@@ -62,8 +63,8 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
     load: async () => {
       const { lists } = await this.httpSendProvider.send_cashshop_buy_history_for_user(this.myacctid);
       const orders = ListRecords.CashShopBuyRow.fromJson(lists).lists;
-      // Without them an order says a little less.
-      await this.learnKinds(orders.map(({ shopid }) => Number(shopid))).catch(() => undefined);
+      // Until they are known, and without them, an order says a little less.
+      void inBackground(() => this.learnKinds(orders.map(({ shopid }) => Number(shopid)))).catch(() => undefined);
       return orders;
     },
     counted: [[paid, ready], [over], [refunding, kept, refunded]],
@@ -80,7 +81,7 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
   protected readonly describe = (row: OrderRow<StoreOrder>): OrderView => {
     const order = row.order();
     const { orderstate, mainimg, updateddate, shopid, refundcmt } = order;
-    const shoptype = this.kinds().get(Number(shopid));
+    const shoptype = this.kinds().get(Number(shopid)) ?? kindOf(order);
     const name = this.param.inLanguage(order.title, order.title_en);
     const touched = { doShipNum: () => this.parcels.doShipNum(order.shipnum), doCalAdd: () => doCalAdd(name, order) };
     return {

@@ -31,8 +31,14 @@ const parcelStates: Record<number, State | undefined> = {
 export const storeState = (orderstate: number, shoptype?: number) =>
   (shoptype === delivered && parcelStates[orderstate]) || states[orderstate];
 
+/** What an order itself tells of its item's kind: only parcels go somewhere. */
+export const kindOf = ({ zipcode, shipnum }: Pick<Told, 'zipcode' | 'shipnum'>) => (zipcode || shipnum ? delivered : undefined);
+
 /** Orders that were never paid are nobody's business. */
 export const isListed = ({ orderstate }: { orderstate: number }) => !!states[orderstate];
+
+/** Stands where the tracking service has no name for who carries a parcel. */
+const unknownCarrier = '–';
 
 const won = (amount: number) => `₩\u00a0${Number(amount).toLocaleString()}`;
 
@@ -58,7 +64,7 @@ export const storeFacts = (order: Told, shoptype: number | undefined, { doShipNu
     { name: 'Zipcode', value: zipcode },
     { name: 'Address', value: address },
     { name: 'Ship_Num', value: number, open: doShipNum },
-    { name: 'Ship_Company', value: company, open: doShipNum },
+    { name: 'Ship_Company', value: company || (shipnum && unknownCarrier), open: doShipNum },
     { name: [reserving, paid].includes(orderstate) ? 'Reserve_Request' : 'Reserved', value: order.reserved, open: doCalAdd },
   ];
 };

@@ -17,6 +17,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { ProductLog } from './product-log';
+import { Subject } from 'rxjs';
 
 type Application = { shopid: number; priceoptidx: number };
 
@@ -37,6 +38,8 @@ export class Applying {
   private readonly gate = inject(Gate);
 
   readonly busy = signal(false);
+  /** Someone has applied: orders that stand below load anew. */
+  readonly applied = new Subject<void>();
 
   /** What was applied for stands among one's orders. */
   private readonly applying = new Deed<Application, BalanceReply, readonly number[]>('apply', {
@@ -91,6 +94,7 @@ export class Applying {
     this.tell('Shop_Buy_Request');
     this.datahelper.setMySP(Number(reply.myspamt));
     item.update((now) => ({ ...now, orderstate: applied }));
+    this.applied.next();
     this.analytics.count('added_shop_buy', { idx });
     this.log.note('shop_buy_done', idx);
     setTimeout(() => this.utilHelper.storeReviewCheck(purchase, this.me()), 2000);

@@ -37,6 +37,8 @@ export class PointsBar {
   readonly ready = input.required<() => boolean>();
   /** The key of the chosen option; 0 before. */
   readonly chosen = input.required<number>();
+  /** Someone applies without an option. */
+  readonly missing = output();
   /** Someone wants to see the application. */
   readonly orders = output();
 
@@ -44,6 +46,9 @@ export class PointsBar {
   protected readonly state = computed(() => underWay[Number(this.item()().orderstate)]);
 
   protected apply() {
-    if (this.ready()()) void this.applying.apply(this.item(), optionOf(this.item()(), this.chosen()));
+    if (!this.ready()()) return;
+    const option = optionOf(this.item()(), this.chosen());
+    void this.applying.apply(this.item(), option);
+    if (!option) this.missing.emit();
   }
 }

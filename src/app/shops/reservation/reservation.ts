@@ -17,7 +17,7 @@ import { asTime, type Hours, hoursOn, isOpen } from './hours';
   selector: 'app-reservation',
   imports: [TapField, TranslatePipe],
   template: `
-    <app-tap-field icon="calendar-outline" [label]="label()" [text]="field().value()" [valid]="field().valid()" (opened)="chooseDay()" />
+    <app-tap-field icon="calendar-outline" [label]="label()" [text]="field().value()" [valid]="!!field().value() && field().valid()" (opened)="chooseDay()" />
     @if (times().length) {
       <h3 id="times">{{ 'Time_Input' | translate }}</h3>
       <div role="group" aria-labelledby="times">

@@ -20,6 +20,7 @@ import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { EntryRow } from './entry-row';
+import { placed } from './places';
 
 /** How many star pieces a person has, and how they came and went. */
 @Component({
@@ -35,13 +36,12 @@ export default class SpBoxPage extends Page {
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
   protected readonly ass = AppAssets;
 
-  protected readonly sp_list = new OffsetFeed<LedgerEntry>({
-    load: async (offset) => {
+  protected readonly sp_list = new OffsetFeed<LedgerEntry & { place: number }>({
+    load: placed(async (offset) => {
       const { lists } = await this.httpSendProvider.send_sp_history_list(this.myacctid, offset);
       return ListRecords.SpHistoryRow.fromJson(lists).lists.map((entry) => ({ ...entry, avatar: faces(entry.params) }));
-    },
-    // Entries have no number. When a new one has pushed the others down, the next page begins with one that is there already.
-    key: (entry) => JSON.stringify(entry),
+    }),
+    key: ({ place }) => place,
   });
   protected readonly gathering = signal(false);
 
