@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import { ElectionRow } from '@app/core/api/rows';
 import { idOf } from '../service/people/demo/cast';
-import { drop, loseReply, meanwhile, reply } from './commands';
+import { drop, loseReply, meanwhile, onCommand, reply } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { closeInvitation, enterAsGuest, openLink, rememberSignIn } from './people';
@@ -75,7 +76,7 @@ journey('somebody votes from a link, proves the phone, and gets a certificate th
 journey('whoever is refused is back at their picks, and can vote after all', async ({ page, received }) => {
   await page.clock.install();
   await rememberSignIn(page, 'maya');
-  await page.goto('/?link=election,1');
+  await page.goto('/?link=election,1&phone=android-15');
   await openElection(page);
   await pick(page, ...seven);
   const again = async (why: string, stop: () => Promise<void>) => {
@@ -91,6 +92,15 @@ journey('whoever is refused is back at their picks, and can vote after all', asy
   await again('temporarily unstable', stop);
   await send(page, async () => '000000');
   await again('check the 6-digit', async () => undefined);
+  // Nor does anybody lose their picks who goes back while they wait for the code.
+  for (const back of [() => window.phone!.back(), () => history.back()]) {
+    await send(page);
+    await vote(page).getByLabel('6-digit verification code').first().waitFor();
+    await page.evaluate(back);
+    await expect(main(page)).toContainText('7 / 7');
+    // A button that has just come under the finger takes no tap.
+    await page.waitForTimeout(500);
+  }
   await send(page, received);
   stop = await reply(page, 'send_vote_confirm', { result: 500 });
   await seeAd(page);
@@ -121,6 +131,26 @@ journey('a vote whose reply got lost counts once, and the person hears of it aft
   await page.locator('app-certificate').getByText(seven.join(', ')).waitFor();
   const { vote_cast } = await meanwhile(page, 'send_election_info', idOf('maya'), 1);
   expect(vote_cast?.split(',')).toHaveLength(7);
+});
+
+journey('an election that begins while somebody looks at the list can be entered, and one without an answer opens nothing', async ({ page }) => {
+  await rememberSignIn(page, 'maya');
+  const begin = await onCommand(page, 'send_election_list', async (route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    json.data.lists = ElectionRow.fromJson(json.data.lists).lists.map((row) => ElectionRow.toRow({ ...row, voteflg: 2 }));
+    await route.fulfill({ response, json });
+  });
+  await page.goto('/?link=election,1');
+  const election = page.locator('app-votelist button.card').first();
+  await election.click();
+  await page.getByText('not the vote period').waitFor();
+  await begin();
+  const answer = await reply(page, 'send_election_info', {});
+  await election.click();
+  await page.getByText('Unexpected problem').waitFor();
+  await answer();
+  await openElection(page);
 });
 
 journey('guests see the elections, and sign in to vote', async ({ page }) => {

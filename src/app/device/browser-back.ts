@@ -13,13 +13,16 @@ const closing = 'closing';
 
 /**
  * Asks whether a press of a browser's back or forward button was used up; the page then stays. A browser that lets no
- * page have a say, or whose person has touched nothing yet, doesn't ask.
+ * page have a say, or whose person has touched nothing yet, doesn't ask. Answers how to ask no longer.
  */
-export const onBrowserBack = (usedUp: () => boolean) =>
-  navigation?.addEventListener('navigate', (event) => {
+export const onBrowserBack = (usedUp: () => boolean) => {
+  const ask = (event: Event) => {
     const step = event as Step;
     if (step.navigationType === 'traverse' && step.info !== closing && step.cancelable && usedUp()) step.preventDefault();
-  });
+  };
+  navigation?.addEventListener('navigate', ask);
+  return () => navigation?.removeEventListener('navigate', ask);
+};
 
 /** Goes back in the browser's history to where this address stood last. Answers whether there is such a place. */
 export const goBackTo = (path: string) => {

@@ -27,7 +27,7 @@ import type { EntryForm } from './entry-form';
     } @else {
       <app-media-field [(photos)]="entry.media.photos" [locked]="locked()" />
     }
-    <app-guide-card [of]="isSurvival() ? 'round' : 'upload'" />
+    <app-guide-card [of]="isSurvival() ? 'round' : entry.kind === video ? 'film' : 'photos'" />
   `,
   styleUrl: '../../common/editing/editor-fields.scss',
   styles: `

@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -15,7 +15,7 @@ import type { PhoneCheck } from './phone-check';
     @let fixed = locked() || check().step() !== 'number';
     <div>
       <app-tap-field label="Country_Code" [text]="'+' + check().select_code()" [locked]="fixed" (opened)="chooseCountry()" />
-      <app-text-field label="VERIFY_PHONE" kind="digits" autocomplete="tel-national" [max]="15" [field]="check().phone" [locked]="fixed" />
+      <app-text-field #number label="VERIFY_PHONE" kind="digits" autocomplete="tel-national" [max]="15" [field]="check().phone" [locked]="fixed" />
     </div>
     <p>{{ 'VERIFY_PHONE_HINT' | translate }}<br />{{ 'phone_num_only' | translate }}</p>
   `,
@@ -51,8 +51,14 @@ export class PhoneNumber {
   private readonly utilHelper = inject(UtilHelper);
   private readonly param = inject(ParamProvider);
 
+  private readonly field = viewChild.required<TextField>('number');
+
   readonly check = input.required<PhoneCheck>();
   readonly locked = input(false, { transform: booleanAttribute });
+
+  focus() {
+    return this.field().focus();
+  }
 
   protected async chooseCountry() {
     const { country: chosen } = this.check();

@@ -4,18 +4,23 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import {
-  bagHandleOutline, colorWandOutline, flagOutline, giftOutline, happyOutline, hourglassOutline, lockClosedOutline, podiumOutline,
-  shareSocialOutline, starOutline, timeOutline, trendingUp, trophyOutline, videocamOutline,
+  bagHandleOutline, colorWandOutline, flagOutline, giftOutline, happyOutline, hourglassOutline, imagesOutline, lockClosedOutline,
+  podiumOutline, shareSocialOutline, starOutline, timeOutline, trendingUp, trophyOutline, videocamOutline,
 } from 'ionicons/icons';
 
 type Guide = { title: TextKey; scene?: string; icons: readonly string[]; rows: readonly TextKey[] };
 
 const guides = {
-  /** Before an entry is uploaded. */
-  upload: {
+  /** Before an entry of a film or of photos is uploaded. */
+  film: {
     title: 'Guide_Upload',
     icons: [videocamOutline, starOutline, shareSocialOutline],
-    rows: ['Guide_Upload_1', 'Guide_Upload_2', 'Guide_Upload_3'],
+    rows: ['Guide_Upload_Film', 'Guide_Upload_2', 'Guide_Upload_3'],
+  },
+  photos: {
+    title: 'Guide_Upload',
+    icons: [imagesOutline, starOutline, shareSocialOutline],
+    rows: ['Guide_Upload_Photos', 'Guide_Upload_2', 'Guide_Upload_3'],
   },
   /** The same in a survival challenge. */
   round: {

@@ -20,7 +20,7 @@ import type { SponsorAds } from './sponsor-ads';
           @if (ad?.videofm; as film) {
             <video #video loop playsinline [poster]="ass.loading" [src]="film + '#t=0.1'"></video>
           } @else if (ad?.imagefm; as pictures) {
-            <img alt="" [src]="pictures[0]" />
+            <img #picture alt="" [src]="pictures[0]" (load)="picture.classList.add('there')" />
           }
         </button>
         <p role="timer">

@@ -16,6 +16,6 @@ export const guardSwipeBack = (pages: IonRouterOutlet, param: ParamProvider, rou
   const swipe = pages['nativeEl'].swipeHandler!;
   const { canStart } = swipe;
   const closesHome = () => ['home', 'home from votes'].includes(backStep(router, param));
-  const stays = () => typing || param.back_btn_flg === 3 || router.url.startsWith('/tab/') || closesHome();
+  const stays = () => typing || param.back_btn_flg !== 1 || router.url.startsWith('/tab/') || closesHome();
   swipe.canStart = () => !stays() && canStart();
 };

@@ -65,9 +65,7 @@ export default class VoteListPage extends Page {
   protected goVoteInfo(election: Election) {
     if (!this.ui_didenter) return;
     this.utilHelper.btnFeedback(2);
-    if (!election.idx) return;
-    if (!this.takesVotes(election)) this.utilHelper.presentToast('election_block2', 'middle');
-    else if (this.gate.user(here)) void oneAtATime(this.busy, () => this.open(election));
+    if (election.idx) void oneAtATime(this.busy, () => this.enter(election));
   }
 
   protected shareVote() {
@@ -102,6 +100,15 @@ export default class VoteListPage extends Page {
     return ListRecords.ElectionRow.fromJson(lists).lists.sort((one, other) => one.voteflg - other.voteflg);
   }
 
+  /** One that has begun since the list came is listed as open by now. */
+  private async enter(election: Election) {
+    const isStale = election.voteflg !== 1 && isRunning(election, this.datahelperProvider);
+    if (isStale) await this.elections.restart();
+    const now = this.elections.rows().find(({ idx }) => idx === election.idx);
+    if (!now || !this.takesVotes(now)) this.utilHelper.presentToast('election_block2', 'middle');
+    else if (this.gate.user(here)) await this.open(now);
+  }
+
   /** Whoever came here past home signs in now. */
   private async open({ idx, voteflg }: Election) {
     this.opening.set(idx);
@@ -109,6 +116,7 @@ export default class VoteListPage extends Page {
       if (!this.httpSendProvider.getLoginCheckVote()) await this.session.enter();
       const reply = await this.httpSendProvider.send_election_info(this.datahelperProvider.getMyAcctId(), idx);
       if (refused(reply)) this.utilHelper.alertShow(0, reply.result);
+      else if (!reply.candidate_list && !reply.joinnum) this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
       else if (this.isHere()) await this.param.openPage('util/vote', { data: { ...reply, idx, voteflg } });
     } finally {
       this.opening.set(0);

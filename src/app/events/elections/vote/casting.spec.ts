@@ -96,7 +96,8 @@ it('finds the vote that nobody could look up at first, whatever is picked by the
   for (const star of picks.candidate_list) picks.pickCandidate(star);
   expect(picks.pick_idx()).toBe('2');
   await cast(vote);
-  expect([vote.vote_ui(), picks.pick_idx(), told, kept.size]).toEqual([4, '1', ['election_done'], 0]);
+  // It isn't what was picked since, and says so.
+  expect([vote.vote_ui(), picks.pick_idx(), told, kept.size]).toEqual([4, '1', ['election_done_before'], 0]);
   expect(election).toMatchObject({ vote_cast: '1', votedate: counted.votedate });
 });
 
@@ -110,4 +111,29 @@ it('leaves at once when a message calls the person away from the ad, and is kept
   TestBed.resetTestingModule();
   await vi.advanceTimersByTimeAsync(0);
   expect([told, kept.size]).toEqual([['election_done'], 0]);
+});
+
+it.each([
+  [0, ['election_done'], 1],
+  // Nobody is there to type the code that it takes.
+  [1, ['election_fail2'], 0],
+])('goes on without an ad for somebody who was called away while it was asked for: %i', async (phoneflg, texts, votes) => {
+  const { vote, channel, told } = setUp({ confirm: [counted] });
+  let answer!: (reply: object) => void;
+  channel.send_vote_request.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  await cast(vote);
+  TestBed.resetTestingModule();
+  answer({ result: 200, phoneflg, token: 'a' });
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect([told, channel.send_vote_confirm.mock.calls.length, channel.send_req_phone_twilio.mock.calls.length]).toEqual([texts, votes, 0]);
+});
+
+it('never takes a vote in another election for this one', async () => {
+  const { vote, channel, told, picks } = setUp({ request: [asked, asked], confirm: [lost, { ...counted, vote_cast: '2' }], info: [lost, counted] });
+  await cast(vote);
+  const other = TestBed.runInInjectionContext(() => new Casting({ idx: 4, voteflg: 1, joinnum: 1, candidate_list: [] }, picks));
+  for (const star of picks.candidate_list) picks.pickCandidate(star);
+  other.check.phone.value.set('01012345678');
+  await cast(other);
+  expect([channel.send_vote_confirm.mock.calls.map((sent: unknown[]) => sent[1]), told.at(-1)]).toEqual([[3, 4], 'election_done']);
 });

@@ -24,6 +24,9 @@ export const screens = { picking: 1, confirming: 2, sending: 3, certificate: 4 }
 /** Why a vote isn't taken: its time, the account, or the phone that has voted already. */
 const refusals: Record<number, TextKey> = { 372: 'election_block2', 373: 'election_fail5', 374: 'election_fail1' };
 
+/** Whom a vote is for, whatever their places. */
+const idsOf = (vote_cast = '') => vote_cast.split(',').sort().join();
+
 /** Time to read why a vote failed, and that there is no ad. */
 const reading = 2000;
 const withoutAd = 6000;
@@ -49,6 +52,7 @@ export class Casting {
   readonly check = new PhoneCheck('');
   readonly ads = new SponsorAds();
   private voter: Voter = { uuid: '', phone: '', token: '' };
+  private isLeft = false;
 
   constructor(
     private readonly election: OneElection['data'],
@@ -56,8 +60,11 @@ export class Casting {
   ) {
     const { vote_cast, votedate } = election;
     if (vote_cast) this.certify({ vote_cast, votedate });
-    // Whoever is called away from the ad, by a message, has voted all the same.
-    inject(DestroyRef).onDestroy(() => this.ads.stop());
+    // Whoever is called away, by a message, has voted all the same.
+    inject(DestroyRef).onDestroy(() => {
+      this.isLeft = true;
+      this.ads.stop();
+    });
   }
 
   /** From the picks to the question whether they are right. */
@@ -130,6 +137,8 @@ export class Casting {
     if (reply.result !== 200) return this.refuse(reply.result);
     this.voter = { uuid, phone, token: reply.token ?? '' };
     if (Number(reply.phoneflg) !== 1) return this.doVoteConfirm();
+    // Nobody is there to type a code.
+    if (this.isLeft) return this.fail('election_fail2');
     this.verify_need.set(true);
     this.utilHelper.presentToastTime('election_pick_need2', 'middle', 3500);
     return this.reqPhoneCode(() => this.check.reqPhoneCode());
@@ -154,6 +163,7 @@ export class Casting {
   }
 
   private async showAd() {
+    if (this.isLeft) return false;
     const seen = await this.ads.show().catch(() => true);
     if (!seen) this.utilHelper.presentToastTime('ad_null', 'middle', withoutAd);
     if (!seen) await wait(withoutAd);
@@ -175,7 +185,9 @@ export class Casting {
   }
 
   private succeed(vote: VoteReply) {
-    this.utilHelper.presentToastLong('election_done', 'middle');
+    // An earlier vote, whose reply was lost, isn't what was picked since.
+    const isThis = idsOf(vote.vote_cast) === idsOf(this.picks.pick_idx());
+    this.utilHelper.presentToastLong(isThis ? 'election_done' : 'election_done_before', 'middle');
     this.certify(vote);
     this.count('vote_success');
   }

@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, effect, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, effect, inject, viewChild } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { PhoneCode } from '@app/common/phone/phone-code';
 import { PhoneNumber } from '@app/common/phone/phone-number';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { onBrowserBack } from '@app/device/browser-back';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -17,7 +18,8 @@ import { Certificate } from './certificate';
 import { PickBoard } from './pick-board';
 import { Picks } from './picks';
 
-const backButtonIsDead = 3;
+/** What the phone's back button does: it leaves the page, nothing, or what the page says. */
+const [leaves, isDead, asksPage] = [1, 3, 5];
 
 /** One election: whom to vote for, the vote itself, and the certificate of it. */
 @Component({
@@ -35,6 +37,7 @@ export default class VotePage extends Page<'util/vote'> {
   protected readonly vote_data = this.record.data;
   protected readonly picks = new Picks(candidatesOf(this.vote_data), Number(this.vote_data.joinnum ?? 0));
   protected readonly vote = new Casting(this.vote_data, this.picks);
+  private readonly number = viewChild(PhoneNumber);
   protected readonly names = computed(() => this.param.inLanguage(this.picks.pick_txt_ko(), this.picks.pick_txt_en()));
 
   /** The question and the sending look the same. */
@@ -43,26 +46,43 @@ export default class VotePage extends Page<'util/vote'> {
   constructor() {
     super();
     this.timers.after(1000, () => this.vote.count('enter_vote_page'));
-    effect(() => this.holdBackButton(this.vote.busy()));
-    inject(DestroyRef).onDestroy(() => this.holdBackButton(false));
-    // Each screen begins at its top, and the field for the code comes into sight.
+    effect(() => this.holdBackButton());
+    this.param.click_back_btn = () => this.stepBack();
+    const letGo = onBrowserBack(() => this.stepBack());
+    inject(DestroyRef).onDestroy(() => {
+      letGo();
+      this.param.back_btn_flg = leaves;
+    });
+    // Each screen begins at its top, and the fields for the number and the code come into sight.
     effect(() => void (this.screen() && this.scrollToTop(0)));
+    effect(() => void (this.number() && this.timers.after(100, () => this.askNumber())));
     effect(() => void (this.vote.verify_need() && this.timers.after(100, () => void this.scrollToBottom())));
   }
 
   override ionViewWillEnter() {
     super.ionViewWillEnter();
-    this.holdBackButton(this.vote.busy());
+    this.holdBackButton();
   }
 
   /** A page that comes over this one meanwhile can be left. */
   override ionViewWillLeave() {
     super.ionViewWillLeave();
-    this.holdBackButton(false);
+    this.param.back_btn_flg = leaves;
   }
 
-  private holdBackButton(held: boolean) {
-    this.param.back_btn_flg = held ? backButtonIsDead : 1;
+  private holdBackButton() {
+    this.param.back_btn_flg = this.vote.busy() ? isDead : this.vote.verify_need() ? asksPage : leaves;
+  }
+
+  /** Whoever goes back while a vote is under way, or waits for its code, would lose their picks. Answers whether they stay. */
+  private stepBack() {
+    const stays = this.isHere() && (this.vote.busy() || this.vote.verify_need());
+    if (stays) this.pageClose();
+    return stays;
+  }
+
+  private askNumber() {
+    if (!this.vote.check.phone.valid()) void this.number()?.focus();
   }
 
   protected pickCandidate(star: Star) {
