@@ -51,6 +51,8 @@ journey('notifications open what they speak of, and stay read', async ({ page })
     unread += await mark(text).count();
     await row(text).click();
     await page.waitForURL(`**${there}`);
+    // An answer stands below all that the audition says.
+    if (there === '/audi') await expect(page.locator('app-audi-home app-thread h2')).toBeInViewport();
     await settle(page);
     if (there !== '/notify') await page.goBack();
     await page.waitForURL('**/notify');

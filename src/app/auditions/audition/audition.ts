@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, linkedSignal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { Analytics } from '@app/common/analytics/analytics';
 import { CompanyCard } from '@app/common/cards/company-card';
@@ -103,9 +103,12 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
     added: () => this.analytics.count('added_audition_qna', { idx: this.idx }),
   });
 
+  private readonly talk = viewChild.required<unknown, ElementRef<HTMLElement>>(ThreadList, { read: ElementRef });
+
   constructor() {
     super();
-    void this.thread.load();
+    const loaded = this.thread.load();
+    if (this.record.part) void loaded.then(() => this.timers.after(30, () => this.talk().nativeElement.scrollIntoView({ behavior: 'smooth' })));
   }
 
   protected count(people?: number) {

@@ -5,6 +5,7 @@ import type { Curation } from '@app/core/audition';
 import type { TextKey } from '@app/core/language/text-key';
 import type { PageRoute } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
+import type { OneAudition } from '@app/core/param/records/auditions';
 import type { EntryViewer } from '@app/core/param/records/challenges';
 import type { Banner, LandingModal } from '@app/core/param/records/popups';
 import type { OneItem } from '@app/core/param/records/shops';
@@ -17,9 +18,11 @@ type Twins = { user: 'profile/usr2'; audition: 'audi2'; entry: 'chall2' | 'chall
 type Look<K extends Kind> = {
   from: string;
   as?: K extends keyof Twins ? Twins[K] : never;
-  /** How the viewer shows an entry, such as one of a survival challenge; what the page of a shop item does first. */
-  record?: K extends 'entry' ? Partial<EntryViewer> : K extends 'shopItem' | 'storeItem' ? Pick<OneItem, 'flg'> : never;
+  /** How the viewer shows an entry, such as one of a survival challenge; what the page of a shop item or an audition does first. */
+  record?: K extends keyof Records ? Partial<Records[K]> : never;
 };
+type Item = Pick<OneItem, 'flg' | 'part'>;
+type Records = { entry: EntryViewer; shopItem: Item; storeItem: Item; audition: Pick<OneAudition, 'part'> };
 
 /** The entry viewer explains once how to pick. */
 const picked: readonly Kind[] = ['challenge', 'entries', 'recommended'];

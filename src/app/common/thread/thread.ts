@@ -192,10 +192,16 @@ export class Thread {
     return this.kind() === 'questions' ? !toidx && this.isOwner() : this.datahelperProvider.acct_type() === 'usr';
   }
 
-  /** Private words are for who wrote them, who is asked, and who is answered. */
-  mayRead({ acctid, toacctid, toidx, hideflg }: Comment) {
-    if (this.kind() === 'comments' || this.isOwner() || this.datahelperProvider.isMe(acctid)) return true;
-    return toidx ? this.datahelperProvider.isMe(toacctid) : hideflg === open;
+  /** Private words are for who wrote them, who is asked, and who is answered. What the one who is asked writes first is for all. */
+  mayRead(comment: Comment) {
+    const { acctid, toacctid, toidx } = comment;
+    if (!this.isSecret(comment) || this.isOwner() || this.datahelperProvider.isMe(acctid)) return true;
+    return toidx ? this.datahelperProvider.isMe(toacctid) : Number(acctid) === Number(this.source().owner());
+  }
+
+  /** Whether only some may read it: an answer is for who asked, and a question if its writer wants that. */
+  isSecret({ toidx, hideflg }: Comment) {
+    return this.kind() === 'questions' && (!!toidx || Number(hideflg) !== open);
   }
 
   answer(comment: Comment) {

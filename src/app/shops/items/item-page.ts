@@ -94,7 +94,8 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
 
   constructor() {
     super();
-    void this.reviews.more().then(() => this.questions.load());
+    const loaded = this.reviews.more().then(() => this.questions.load());
+    if (this.record.part) void loaded.then(() => this.show('questions'));
     if (this.isStore) this.analytics.count('enter_cashshop_page', { idx: this.idx });
   }
 

@@ -4,6 +4,7 @@ import { ListNote } from '@app/common/lists/list-note';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { Page } from '@app/common/page/page';
 import { PageBar } from '@app/common/ui/page-bar';
+import { CallFailure } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
@@ -62,7 +63,7 @@ export default class MailRecvPage extends Page<'mail-recv'> {
   private async loadMail(mail: Live<Mail>) {
     const { idx, createddate } = mail();
     const opened = await this.httpSendProvider.send_postbox_info(this.me(), Number(idx));
-    if (refused(opened)) return [];
+    if (refused(opened)) throw new CallFailure('refused');
     // Another phone may have been faster.
     if (opened.deleted) mail.update((now) => ({ ...now, deleted: now.deleted || 2 }));
     return [fromMail(opened, createddate)];

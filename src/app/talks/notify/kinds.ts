@@ -25,13 +25,18 @@ const families = [
   { kinds: [110], folder: 'profile_usr', name: 'who', opens: 'article' },
 ] as const satisfies Family[];
 
+/** A question, and the answer to one. */
+const asked: readonly number[] = [20, 21, 64, 65, 87, 88];
+
 type KnownKind = (typeof families)[number]['kinds'][number];
 const textOf = (kind: KnownKind): TextKey => (kind === 83 ? 'Noti_83A' : `Noti_${kind}`);
 
-export type NoticeKind = Omit<Family, 'kinds'> & { text: TextKey };
+export type NoticeKind = Omit<Family, 'kinds'> & { text: TextKey; part?: 'questions' };
 
 const all = new Map<number, NoticeKind>(
-  families.flatMap(({ kinds, ...family }) => kinds.map((kind): [number, NoticeKind] => [kind, { ...family, text: textOf(kind) }])),
+  families.flatMap(({ kinds, ...family }) => kinds.map((kind): [number, NoticeKind] => [
+      kind, { ...family, text: textOf(kind), ...(asked.includes(kind) && { part: 'questions' }) },
+    ])),
 );
 
 /** How a notification reads and what it opens, by its `tagtype`. One that the app doesn't know yet shows its date alone. */

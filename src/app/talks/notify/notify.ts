@@ -85,8 +85,8 @@ export default class NotifyPage extends Page {
   protected goNotiDetail(notice: Live<PersonalNotice>) {
     if (!this.ui_didenter) return;
     const { tagtype, tagid } = notice();
-    const opens = kindOf(tagtype)?.opens;
-    if (opens) void this.openers.open(opens, Number(tagid), { from: 'notify' });
+    const { opens, part } = kindOf(tagtype) ?? {};
+    if (opens) void this.openers.open(opens, Number(tagid), { from: 'notify', ...(part && { record: { part } }) });
     this.badges.notify_all.set(0);
     if (notice().newmark) void toggle(notice, read, () => this.tellRead(notice()));
   }

@@ -21,6 +21,8 @@ export interface OneAudition extends From {
   data: Live<Audition>;
   bizdata: Recruiter;
   flag?: number;
+  /** What is looked for there. */
+  part?: 'questions';
 }
 export const noAudition: OneAudition = { data: audition, bizdata: agency, prev: '' };
 

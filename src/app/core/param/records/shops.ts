@@ -11,6 +11,8 @@ export interface OneItem extends FromPage {
   flg: number;
   /** The key of the option that is chosen already. */
   option?: number;
+  /** What is looked for there. */
+  part?: 'questions';
 }
 export const noItem: OneItem = { data: item, prev_page: '', flg: 0 };
 
