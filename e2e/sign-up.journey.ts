@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
+import { onCommand } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
-import { addPhoto, askApp, closeInvitation, openLogin, rememberSignIn } from './people';
+import { addPhoto, openLogin, openStories } from './people';
 
 /** Someone whom the community doesn't know yet signs in with Google. */
 const arrive = async (page: Page, name: string) => {
@@ -80,12 +81,16 @@ journey('an agency that was interrupted continues with its profile', async ({ pa
   await page.waitForURL('**/tab/home');
 });
 
-journey('a phone is proven by the code of a text message', async ({ page, received }) => {
-  await rememberSignIn(page, 'yuki');
-  await page.goto('/');
-  await closeInvitation(page);
-  await askApp(page, 'param', 'openPage', 'util/phone-verify', { data: { acctid: 0 }, prev: 'tab/commu', flg: 1 });
-  await writeIn(page.getByLabel('Phone number'), '09012345678');
+journey('a first story takes a phone that is proven by the code of a text message, and is written at once', async ({ page, received }) => {
+  await onCommand(page, 'send_login', async (route) => {
+    const response = await route.fetch();
+    const { data, ...json } = await response.json();
+    await route.fulfill({ response, json: { ...json, data: { ...data, phoneflg: 1, authflg: 1 } } });
+  });
+  await openStories(page, 'yuki');
+  await page.getByRole('button', { name: 'Create a post' }).click();
+  await page.getByRole('button', { name: 'Phone Authentication' }).click();
+  await writeIn(page.locator('app-phone-verify').getByLabel('Phone number'), '09012345678');
   await page.getByRole('button', { name: 'Request verification code' }).click();
   const code = await received(/^Text message to \+819012345678: .* (\d+)$/);
 
@@ -96,5 +101,7 @@ journey('a phone is proven by the code of a text message', async ({ page, receiv
   await writeIn(field, code);
   await page.getByRole('button', { name: 'Check verification code' }).click();
   await page.getByText('The phone authentication process has been completed.').waitFor();
-  await page.waitForURL('**/tab/home');
+  await page.waitForURL('**/post/create');
+  await page.locator('app-post-create').getByRole('button', { name: 'Close' }).click();
+  await page.waitForURL('**/tab/commu');
 });

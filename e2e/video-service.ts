@@ -14,6 +14,9 @@ const standIn = (refused: readonly string[]) => {
       this.tell(-1, `${videoId} is ready`);
       this.film.onclick = () => this.tell(1, `${videoId} plays`);
     }
+    pauseVideo() {
+      this.tell(2, 'paused');
+    }
     stopVideo() {
       this.tell(0, 'stopped');
     }

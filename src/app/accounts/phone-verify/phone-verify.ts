@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Page } from '@app/common/page/page';
 import { PhoneForm } from '@app/common/phone/phone-form';
@@ -7,6 +8,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { filter, firstValueFrom } from 'rxjs';
 
 /** Proves that a phone belongs to the person; only then may they post. */
 @Component({
@@ -24,6 +26,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 })
 export default class PhoneVerifyPage extends Page<'util/phone-verify'> {
   private readonly datahelperProvider = inject(DatahelperProvider);
+  private readonly router = inject(Router);
 
   constructor() {
     super();
@@ -34,8 +37,10 @@ export default class PhoneVerifyPage extends Page<'util/phone-verify'> {
     this.datahelperProvider.setCommuRefreshFlg('-1');
     this.datahelperProvider.setChallRefreshFlg(true);
     this.utilHelper.presentToast('Phone_Verify_Done', 'middle');
+    const left = firstValueFrom(this.router.events.pipe(filter((event) => event instanceof NavigationEnd)));
     await this.close();
-    // The page that asked for the check goes on.
+    await left;
+    // What took a proven phone goes on.
     await this.record.callback?.(true);
   }
 }

@@ -54,7 +54,7 @@ it('asks a guest to sign in, and remembers where from', async () => {
 const questions = {
   member: (gate: Gate) => gate.member(6),
   user: (gate: Gate) => gate.user(6),
-  story: (gate: Gate) => gate.story(6),
+  story: (gate: Gate) => gate.story(6, vi.fn()),
   challenge: (gate: Gate) => gate.challenge('chall'),
   audition: (gate: Gate) => gate.audition('audi'),
 };

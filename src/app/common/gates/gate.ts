@@ -50,12 +50,12 @@ export class Gate {
     return allowed;
   }
 
-  /** Writing a story takes a verified phone, or a profile that has been handed in. */
-  story(origin: Origin) {
+  /** Writing a story takes a verified phone, or a profile that has been handed in. Whoever proves theirs now goes on at once. */
+  story(origin: Origin, goOn: () => unknown) {
     if (!this.user(origin, 'need_login_community_page_create')) return false;
     if (this.datahelper.getPhoneFlg() === phoneVerified || this.datahelper.getAuthFlg() >= inReview) return true;
     const data = this.datahelper.getUsrData();
-    void this.offer(2, () => this.param.openPage('util/phone-verify', { data, flg: 1 }));
+    void this.offer(2, () => this.param.openPage('util/phone-verify', { data, flg: 1, callback: goOn }));
     return false;
   }
 

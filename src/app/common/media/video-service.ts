@@ -11,7 +11,7 @@ export const stillOf = (id: string) => `${stills}/vi/${encodeURIComponent(id)}/m
 export const watchPageOf = (id: string) => `${service}/watch?v=${encodeURIComponent(id)}`;
 
 /** The part of the service's player that is used here. */
-type Player = { stopVideo: () => void; destroy: () => void; cueVideoById: (video: Record<string, unknown>) => void };
+type Player = { stopVideo: () => void; pauseVideo: () => void; destroy: () => void; cueVideoById: (video: Record<string, unknown>) => void };
 type Players = { ready: (then: () => void) => void; Player: new (element: HTMLElement, options: object) => Player };
 
 declare global {
@@ -75,6 +75,10 @@ export class ServiceVideo implements AfterViewInit {
 
   stop() {
     this.player?.stopVideo();
+  }
+
+  pause() {
+    this.player?.pauseVideo();
   }
 
   private show({ Player }: Players) {

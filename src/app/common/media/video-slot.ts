@@ -5,10 +5,12 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { openInApp } from '@app/device/browser';
 import { onPause } from '@app/device/lifecycle';
 import { Timers } from '../page/timers';
+import { playAlone } from '../ui/one-film';
 import { Picture } from '../ui/picture';
 import { ServiceVideo, stillOf, watchPageOf } from './video-service';
 
 const notStarted = -1;
+const playing = 1;
 const ready = 5;
 /** How long a player may say nothing. */
 const patience = 10_000;
@@ -50,6 +52,8 @@ export class VideoSlot {
   }
 
   protected ytpState(state: number) {
+    const player = this.player();
+    if (player && state === playing) playAlone(player);
     if (this.ytplay) this.afterFullscreen();
     this.ytplay = true;
     if (this.ytcnt() === 0 && [notStarted, ready].includes(state)) this.ytcnt.set(state);

@@ -65,9 +65,11 @@ export class StoryActions {
     const { acct_type, getMyName, getCountryCode } = this.datahelperProvider;
     this.utilHelper.btnFeedback(2);
     this.fcm.abrLog('community_post_add', acct_type(), getCountryCode() || 'null', this.me());
-    if (!this.gate.story(origin)) return;
-    void this.param.openPage('post/create', record);
-    this.analytics.count('click_community_create', { nicknm: getMyName() });
+    const open = () => {
+      void this.param.openPage('post/create', record);
+      this.analytics.count('click_community_create', { nicknm: getMyName() });
+    };
+    if (this.gate.story(origin, open)) open();
   }
 
   goPostDetail(story: Live<Story>, viewtype: 0 | 1, { ready, prev_page }: StoryPlace) {

@@ -48,6 +48,15 @@ describe('DatahelperProvider', () => {
   });
   afterEach(() => vi.useRealTimers());
 
+  it('knows that a check-in is over with its day in Seoul', () => {
+    vi.setSystemTime('2024-05-01T14:59:00Z');
+    const data = start();
+    data.setMyAttendFlg(1);
+    expect(data.getMyAttendFlg()).toBe(1);
+    vi.setSystemTime('2024-05-01T15:00:00Z');
+    expect(data.getMyAttendFlg()).toBe(0);
+  });
+
   it('forgets everything about the person who leaves, and only that', async () => {
     const clean = everything(start());
     const data = start();

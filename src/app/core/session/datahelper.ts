@@ -8,9 +8,12 @@ import type { SocialUser } from '../signin/social-user';
 import { Account, type AcctType, type LoginAnswer, members } from './account';
 import type { DailyViewList } from './daily-views';
 import { PageMemory } from './page-memory';
+import { seoulText } from './seoul-time';
 
 /** What a push message or a link asks to open. */
 export type PushTarget = Pick<PushMessage, 'type' | 'id'> & Partial<PushMessage>;
+
+const seoulDay = () => seoulText(Date.now()).slice(0, 10);
 
 /** What is stored about a person. */
 const personalKeys = [
@@ -62,8 +65,13 @@ export class DatahelperProvider extends PageMemory {
   readonly setHostData = this.account.hostdata.set;
   readonly getMyAttend = this.account.attendcnt.get;
   readonly setMyAttend = this.account.attendcnt.set;
-  readonly getMyAttendFlg = this.account.attendflg.get;
-  readonly setMyAttendFlg = this.account.attendflg.set;
+  /** 1 once today's check-in is done. The day ends at midnight in Seoul, also for an app that stays open. */
+  readonly getMyAttendFlg = () => (this.attendday === seoulDay() ? this.account.attendflg.get() : 0);
+  setMyAttendFlg = (flag?: number) => {
+    this.attendday = seoulDay();
+    this.account.attendflg.set(flag);
+  };
+  private attendday = '';
   readonly getMySP = this.account.spamt.get;
   readonly setMySP = this.account.spamt.set;
   readonly getMySPstring = computed(() => this.getMySP().toLocaleString());

@@ -24,7 +24,10 @@ export class Campaign {
   readonly levels = signal(announced(this.mission()));
   readonly reward_list = signal<readonly Artist[]>([]);
   private readonly tasks = signal<readonly Task[]>([]);
-  private readonly progress = signal<readonly Progress[]>([]);
+  private readonly known = signal<readonly Progress[] | undefined>(undefined);
+  private readonly progress = computed(() => this.known() ?? []);
+  /** A user's points and percents are known once the back end has told them; everybody else has none. */
+  readonly isKnown = computed(() => !!this.known() || !this.isUser());
   readonly mission_list = computed(() => this.tasks().map((task) => ({ ...task, ...taskState(task.eventid, this.progress()) })));
   readonly mission_point = computed(() => pointsOf(this.progress()));
 
@@ -49,7 +52,7 @@ export class Campaign {
     const reply = await this.httpSendProvider.send_instant_mission_list(this.datahelperProvider.getMyAcctId());
     const { curcount, maxcount, banner, lists } = reply;
     this.levels.update((levels) => reported(levels, reply));
-    this.progress.set(ListRecords.InstantMissionRow.fromJson(lists).lists);
+    this.known.set(ListRecords.InstantMissionRow.fromJson(lists).lists);
     this.datahelperProvider.addMissionData({ curcount, maxcount, ...(banner && { image: banner }) });
   }
 

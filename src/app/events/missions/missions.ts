@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { addresses } from '@app/common/records/pictures';
+import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
 import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
@@ -24,7 +25,7 @@ const names = ['Mission_Lv1', 'Mission_Lv2', 'Mission_Lv3'] as const;
 /** The mission campaign: its missions, how far this person is, and the rewards of its three levels. */
 @Component({
   selector: 'app-mission-list',
-  imports: [AdOverlay, ArtistSheet, IonContent, IonFooter, IonHeader, PageBar, Picture, RetryRow, TranslatePipe, When],
+  imports: [AdOverlay, ArtistSheet, EmptyNote, IonContent, IonFooter, IonHeader, PageBar, Picture, RetryRow, TranslatePipe, When],
   templateUrl: './missions.html',
   styleUrl: './missions.scss',
   host: { class: 'on-stage' },
