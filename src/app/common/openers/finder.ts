@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import type { Article } from '@app/core/article';
@@ -37,36 +38,36 @@ export class Finder {
 
   async audition(idx: number) {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
-    const { result, base, biz } = await this.httpSendProvider.send_audition_info(idx, getMyAcctId(), acct_type());
-    if (result !== 200) return undefined;
-    const { genrenms, ...agency } = preparedCompany(biz);
-    return { data: this.auditions.take(base), bizdata: { ...agency, genrenm: genrenms?.[0] } };
+    const found = await this.httpSendProvider.send_audition_info(idx, getMyAcctId(), acct_type());
+    if (refused(found) || !found.base) return undefined;
+    const { genrenms, ...agency } = preparedCompany(found.biz);
+    return { data: this.auditions.take(found.base), bizdata: { ...agency, genrenm: genrenms?.[0] } };
   }
 
   async agency(acctid: number) {
     const { getMyAcctId, acct_type } = this.datahelperProvider;
     const agency = await this.httpSendProvider.send_profile_account_biz(getMyAcctId(), acctid, acct_type());
-    return agency.result === 200 ? this.agencies.take({ ...agency, complete: true }) : undefined;
+    return isThere(agency) ? this.agencies.take({ ...agency, complete: true }) : undefined;
   }
 
   async host(acctid: number) {
     const host = await this.httpSendProvider.send_profile_account_host(this.datahelperProvider.getMyAcctId(), acctid);
-    return host.result === 200 ? this.hosts.take({ ...host, complete: true }) : undefined;
+    return isThere(host) ? this.hosts.take({ ...host, complete: true }) : undefined;
   }
 
   async user(acctid: number) {
     const user = await this.httpSendProvider.send_profile_account_usr(acctid, this.datahelperProvider.getMyAcctId());
-    return user.result === 200 ? this.people.take({ ...user, complete: true }) : undefined;
+    return isThere(user) ? this.people.take({ ...user, complete: true }) : undefined;
   }
 
   async story(idx: number) {
     const story = await this.httpSendProvider.send_post_info(idx, this.datahelperProvider.getMyAcctId());
-    return there(story) ? this.stories.take(story) : undefined;
+    return isThere(story) && story.idx ? this.stories.take(story) : undefined;
   }
 
   async entry(idx: number) {
     const entry = await this.httpSendProvider.send_clg_post_info(idx, this.datahelperProvider.getMyAcctId());
-    return there(entry) ? this.entries.take(entry) : undefined;
+    return isThere(entry) && entry.idx ? this.entries.take(entry) : undefined;
   }
 
   async shopItem(idx: number) {
@@ -126,5 +127,4 @@ export class Finder {
 }
 
 /** A record that was deleted comes back without its numbers. */
-const there = ({ result, idx, acctid }: { result?: number; idx?: number; acctid?: number }) =>
-  result === 200 && !!idx && !!acctid;
+const isThere = (record: { result?: number; acctid?: number }) => !refused(record) && !!record.acctid;

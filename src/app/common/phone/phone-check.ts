@@ -89,7 +89,7 @@ export class PhoneCheck {
     this.keepCountry();
     const outcome = await this.proving
       .do(this.number())
-      .then((reply) => (reply?.result === 200 ? 'right' : 'wrong'), (failure) => (isUnanswered(failure) ? 'lost' : 'wrong'));
+      .then((reply) => (reply && !refused(reply) ? 'right' : 'wrong'), (failure) => (isUnanswered(failure) ? 'lost' : 'wrong'));
     // Meanwhile the person may have asked for another code, or left.
     if (this.step() !== 'checking') return false;
     if (outcome === 'right') {

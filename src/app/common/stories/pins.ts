@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
@@ -25,9 +26,9 @@ export class Pins {
   private async sendMyPostFixedSetting(story: Live<Story>, flag: 1 | 2, done: TextKey) {
     try {
       const acctid = this.datahelperProvider.getMyAcctId();
-      const { result } = await this.httpSendProvider.send_my_post_fixed(story().idx, acctid, flag);
-      this.utilHelper.presentToast(result === 200 ? done : 'Post_Fixed_Fail', 'middle');
-      return result === 200;
+      const isDone = !refused(await this.httpSendProvider.send_my_post_fixed(story().idx, acctid, flag));
+      this.utilHelper.presentToast(isDone ? done : 'Post_Fixed_Fail', 'middle');
+      return isDone;
     } catch {
       return false;
     }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Analytics } from '../analytics/analytics';
 import { busyWhile } from '@app/core/api/calls';
-import type { Reply } from '@app/core/api/command';
+import { type Reply, refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Live } from '@app/core/live';
@@ -117,7 +117,7 @@ export class StoryActions {
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 1020 }))) return;
     const { idx } = story();
     const reply = await this.voting.do({ idx, option });
-    if (reply?.result !== 200) return;
+    if (!reply || refused(reply)) return;
     // After a lost reply, the story has come with the vote.
     if (!story().voteflg) story.update((now) => applyVote(now, option));
     this.utilHelper.presentToast('Vote_Done', 'middle');

@@ -247,8 +247,7 @@ export class Thread {
 
   private async delete(comment: Comment) {
     const source = this.source();
-    const { result } = await source.remove(comment.idx);
-    if (result !== 200) return this.utilHelper.alertShow(0, this.me());
+    if (refused(await source.remove(comment.idx))) return this.utilHelper.alertShow(0, this.me());
     this.update(comment, (now) => ({ ...now, deleted: true }));
     source.deleted?.(comment);
   }

@@ -3,7 +3,7 @@ import { SessionStart } from '@app/common/session/session-start';
 import { isUnanswered } from '@app/core/api/calls';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import type { Reply } from '@app/core/api/command';
+import { type Reply, refused } from '@app/core/api/command';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -67,10 +67,10 @@ export class DailyModalComponent {
 
   private async checkIn() {
     const acctid = this.datahelper.getMyAcctId();
-    const { result, attendcnt } = (await this.checkingIn.do('today')) ?? {};
-    if (result !== 200) return false;
+    const reply = await this.checkingIn.do('today');
+    if (!reply || refused(reply)) return false;
     this.datahelper.setMyAttendFlg(1);
-    this.datahelper.setMyAttend(Number(attendcnt));
+    this.datahelper.setMyAttend(Number(reply.attendcnt));
     this.param.new_badge.mail_all.set(1);
     this.param.new_badge.mail_refresh.set(1);
     setTimeout(() => this.utilHelper.storeReviewCheck(7, acctid), 2000);
