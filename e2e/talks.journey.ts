@@ -16,9 +16,9 @@ const readUp = async (page: Page, first: string) => {
     const shown = (await bubbles.allInnerTexts()).map((text) => text.trim());
     // Rows have no text until the list has measured them. Whoever has gone past some goes back for them.
     if (shown.every(Boolean)) {
-      const follows = !texts.length || shown.includes(texts[0]);
-      if (follows) texts = [...new Set([...shown, ...texts])];
-      await page.mouse.wheel(0, follows ? -400 : 200);
+      const isKnown = !texts.length || shown.some((text) => texts.includes(text));
+      texts = [...shown.slice(0, texts.length ? Math.max(shown.indexOf(texts[0]), 0) : undefined), ...texts];
+      await page.mouse.wheel(0, isKnown ? -400 : 200);
     }
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
@@ -68,7 +68,7 @@ journey('an agency writes to a performer whom it has found; both see at once wha
   await bruna.locator('app-activ').getByText('The rain is back').waitFor();
 });
 
-journey('one phone loses its network while the other writes thirty messages: both end with all of them, in one order', async ({ page, anotherPhone }) => {
+journey('one phone loses its network while the other writes thirty messages: both end with all of them, and what came last is new', async ({ page, anotherPhone }) => {
   const lab = await anotherPhone();
   const network = await travelling(page);
   await Promise.all([enterAs(page, 'maya'), enterAs(lab, 'voicelab')]);
@@ -84,8 +84,9 @@ journey('one phone loses its network while the other writes thirty messages: bot
 
   await network('a network');
   await said(page).getByText('Breath 30').waitFor();
+  await expect(said(lab).getByText('Written in a tunnel')).toBeInViewport();
   const breaths = Array.from({ length: 30 }, (_, k) => `Breath ${k + 1}`);
-  for (const phone of [page, lab]) expect(await readUp(phone, 'Written in a tunnel')).toEqual(['Written in a tunnel', ...breaths]);
+  for (const phone of [page, lab]) expect(await readUp(phone, 'Breath 1')).toEqual([...breaths, 'Written in a tunnel']);
 });
 
 journey('a thousand messages are read up to the first, and a tap leads back to the last', async ({ page }) => {
@@ -113,10 +114,19 @@ journey('what was written without a network goes out once, also when the app was
   await writeIn(page.locator('app-writer textarea'), 'and not yet sent');
   await said(page).filter({ hasText: 'Written on the bus' }).getByRole('img', { name: 'Sending' }).waitFor();
 
+  await tapMessage(lab, pairOf('maya', 'voicelab'));
+  await write(lab, 'Where are you?');
+  await lab.goto('/');
+  await lab.waitForURL('**/tab/home');
+  await openTalks(lab);
+  const row = lab.locator('app-activ app-person-row').filter({ hasText: 'Written on the bus' });
+  await expect(row).toHaveCount(0);
+
   await network('a network');
   await page.goto('/');
-  await tapMessage(lab, pairOf('maya', 'voicelab'));
-  await said(lab).getByText('Written on the bus').waitFor();
+  await row.getByRole('img', { name: 'New message' }).waitFor();
+  await row.getByRole('button').click();
+  await expect(said(lab).last()).toContainText('Written on the bus');
   await page.waitForURL('**/tab/home');
   await tapMessage(page, pairOf('maya', 'voicelab'));
   await expect(page.getByPlaceholder('Write a message')).toHaveValue('and not yet sent');

@@ -59,8 +59,8 @@ test('two people talk on the release build, also when one has lost the network m
   for (const text of ['It rains on Monday', 'And on Tuesday']) await write(agency, text);
   await bruna.context().setOffline(false);
   for (const phone of [agency, bruna]) {
-    await expect.poll(async () => (await phone.locator('app-message .bubble').allInnerTexts()).map((text) => text.trim()).sort()).toEqual([
-      'And on Tuesday', 'It rains on Monday', 'Only in the rain', 'Would you dance in the rain?',
+    await expect.poll(async () => (await phone.locator('app-message .bubble').allInnerTexts()).map((text) => text.trim())).toEqual([
+      'Would you dance in the rain?', 'It rains on Monday', 'And on Tuesday', 'Only in the rain',
     ]);
   }
   await service.close();

@@ -22,15 +22,15 @@ let documents: HostedDocuments;
 
 beforeAll(async () => {
   server = await serve(responders, 0, upgrade);
-  const kept = new Map<string, string>();
   vi.stubGlobal('location', { origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}` });
   vi.stubGlobal('WebSocket', WebSocket);
   vi.stubGlobal('addEventListener', vi.fn());
-  vi.stubGlobal('localStorage', {
-    getItem: (key: string) => kept.get(key) ?? null,
-    setItem: (key: string, value: string) => kept.set(key, value),
-    removeItem: (key: string) => kept.delete(key),
-  });
+  const storage: ThisType<Record<string, string>> = {
+    getItem(key: string) { return this[key] ?? null; },
+    setItem(key: string, value: string) { this[key] = value; },
+    removeItem(key: string) { delete this[key]; },
+  };
+  vi.stubGlobal('localStorage', Object.create(storage));
   auth = await openAuth();
   documents = await openDocuments();
 });
@@ -67,9 +67,9 @@ describe('documents of the local service', () => {
     ...(await open()),
     network,
     restart: async () => {
-      const kept = localStorage.getItem('hosted.unsent')!;
+      const kept = { ...localStorage };
       await documents.forget();
-      localStorage.setItem('hosted.unsent', kept);
+      Object.assign(localStorage, kept);
       network(true);
       return openDocuments();
     },
@@ -85,6 +85,7 @@ describe('the rights of the local service', () => {
       get: async <T>(path: string) => (await ask<{ data?: T }>('get', { path })).data,
       fetch: async <T>(query: Query) => (await ask<{ docs: Doc<T>[] }>('list', query)).docs,
       merge: (path: string, fields: Fields) => ask<void>('merge', { path, fields }),
+      create: (path: string, fields: Fields) => ask<void>('create', { path, fields }),
       delete: (path: string) => ask<void>('delete', { path }),
     };
     return { uid, acctid, documents: sender };

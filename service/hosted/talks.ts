@@ -39,19 +39,29 @@ const refusalOf = (work: () => void) => {
   }
 };
 
-/** Brings the talk up to date with its newest message and tells the other one's phone. */
-const deliver = ({ db, documents, push }: Service, pairid: string, { msg, timestamp, ...writer }: Message) => {
+const twoOf = ({ db }: Service, pairid: string, { acctid, nicknm }: Message) => {
   const [a, b] = pairid.split('-');
   const both = db.all<{ acctid: number; nicknm: string; pushkey: string }>`
     select acctid, nicknm, pushkey from member where masterid in (${a}, ${b})`;
-  const peer = both.find(({ acctid }) => acctid !== writer.acctid);
-  const { nicknm } = both.find(({ acctid }) => acctid === writer.acctid) ?? writer;
+  return { writer: both.find((one) => one.acctid === acctid) ?? { nicknm }, peer: both.find((one) => one.acctid !== acctid) };
+};
+
+/** Brings the talk up to date with its newest message. */
+const keepCurrent = (service: Service, pairid: string, message: Message) => {
+  const { documents } = service;
+  const { writer } = twoOf(service, pairid, message);
   const { last_date = 0 } = documents.get<Talk>(`chats/${pairid}`) ?? {};
-  // A message that waited for the network may be older than the newest one.
-  if (timestamp >= last_date) documents.merge(`chats/${pairid}`, { last_nicknm: nicknm, last_msg: msg, last_date: timestamp });
-  const muted = documents.get<Talk>(`chats/${pairid}`)?.push_block ?? [];
+  const { msg: last_msg, timestamp } = message;
+  // Older apps place a message that waited for the network by the time when it was written.
+  if (timestamp >= last_date) documents.merge(`chats/${pairid}`, { last_nicknm: writer.nicknm, last_msg, last_date: timestamp });
+};
+
+/** Tells the other one's phone of a message, unless the talk is muted. */
+const tell = (service: Service, pairid: string, message: Message) => {
+  const { writer, peer } = twoOf(service, pairid, message);
+  const muted = service.documents.get<Talk>(`chats/${pairid}`)?.push_block ?? [];
   if (!peer || muted.includes(peer.acctid)) return;
-  push(peer.pushkey, { type: 'chat', id: pairid, param: '0', title: nicknm, body: msg });
+  service.push(peer.pushkey, { type: 'chat', id: pairid, param: '0', title: writer.nicknm, body: message.msg });
 };
 
 /** The document store as the app reaches it: everyone sees and changes only what is theirs. */
@@ -67,11 +77,16 @@ export const documentStore = (service: Service) => {
     return { pairid, isNew: !before };
   };
 
+  /** A message and what it changes in its talk are stored together; the other one's phone hears of it after that. */
   const merged = (request: Request, path: string, fields: Fields) => {
     const after = merge(documents.get(path) ?? {}, fields);
     const { pairid, isNew } = change(request, path, after);
-    documents.merge(path, fields);
-    if (pairid && isNew) deliver(service, pairid, after as Message);
+    const isMessage = pairid && isNew;
+    service.db.transaction(() => {
+      documents.merge(path, fields);
+      if (isMessage) keepCurrent(service, pairid, after as Message);
+    });
+    if (isMessage) tell(service, pairid, after as Message);
   };
 
   const deleted = (request: Request, path: string) => {
@@ -89,6 +104,12 @@ export const documentStore = (service: Service) => {
 
     merge: ({ path, fields }, request) => merged(request, path, fields),
     delete: ({ path }, request) => deleted(request, path),
+    create: ({ path, fields }, request) => {
+      if (!mayRead(signedIn(service, sessionOf(request)), path)) throw new Refusal('permission-denied');
+      const made = !documents.get(path);
+      if (made) merged(request, path, fields);
+      return { made };
+    },
 
     /** Several in their order; each may be refused by itself. */
     write: ({ writes }: { writes: Write[] }, request) => ({

@@ -21,3 +21,9 @@ export const remember = (key: string, value: unknown) => {
   const text = JSON.stringify(value);
   tried(() => (localStorage.setItem(key, text), true)) ?? passing.set(key, text);
 };
+
+/** The keys that begin alike, in their order: what several tabs keep side by side has a key for each thing. */
+export const remembered = (start: string) => {
+  const stored = tried(() => Object.keys(localStorage)) ?? [];
+  return [...new Set([...passing.keys(), ...stored])].filter((key) => key.startsWith(start)).sort();
+};

@@ -101,6 +101,14 @@ export const networkContract = (open: () => Promise<TravellingPhone>) =>
       watching.unsubscribe();
     });
 
+    it('makes a document once, however often it is sent', async () => {
+      const phone = await open();
+      const { documents, begin, messageOf, messages } = await talking(async () => phone);
+      begin('ben');
+      for (const time of [1, 2]) await documents.create(...messageOf('a', time));
+      expect((await documents.fetch<{ timestamp: number }>(messages)).map(({ data }) => data.timestamp)).toEqual([1]);
+    });
+
     it('sends what was written also when the app was closed meanwhile', async () => {
       const phone = await open();
       const { begin, say, messages, ids } = await talking(async () => phone);
@@ -118,13 +126,14 @@ const talking = async (open: () => Promise<TalkingPhone>) => {
   const { documents, uid, acctid } = await open();
   const talk = (peer: string) => `chats/${uid}-${peer}`;
   const begin = (peer: string) => void documents.merge(talk(peer), first(uid, acctid, peer));
-  const say = (id: string, timestamp: number) =>
-    documents.merge(`${talk('ben')}/msgs/${id}`, { acctid, nicknm: 'Ann', msg: id, image: '', photo: '', timestamp });
+  const messageOf = (id: string, timestamp: number): [string, Fields] =>
+    [`${talk('ben')}/msgs/${id}`, { acctid, nicknm: 'Ann', msg: id, image: '', photo: '', timestamp }];
+  const say = (id: string, timestamp: number) => documents.merge(...messageOf(id, timestamp));
   const mine: Query = { collection: 'chats', contains: { field: 'uids', value: uid } };
   const messages: Query = { collection: `${talk('ben')}/msgs`, newestBy: 'timestamp' };
   const ids = (docs: Doc<unknown>[]) => docs.map(({ id }) => id).join(' ');
   const peers = (docs: Doc<unknown>[]) => ids(docs).replaceAll(`${uid}-`, '').split(' ').sort().join(' ');
-  return { documents, uid, acctid, begin, talk, say, mine, messages, ids, peers };
+  return { documents, uid, acctid, begin, talk, messageOf, say, mine, messages, ids, peers };
 };
 
 /** A talk as its first message makes it. */
@@ -147,6 +156,10 @@ export class MemoryDocuments implements HostedDocuments {
   async merge(path: string, fields: Fields) {
     this.all.set(path, merge(this.all.get(path) ?? {}, fields));
     this.changed.next();
+  }
+
+  async create(path: string, fields: Fields) {
+    if (!this.all.has(path)) await this.merge(path, fields);
   }
 
   async delete(path: string) {

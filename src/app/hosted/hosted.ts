@@ -71,6 +71,11 @@ export interface HostedDocuments {
   /** Writes the given fields, also of records within; all others stay. A missing document is made. */
   merge(path: string, fields: Fields): Promise<void>;
   delete(path: string): Promise<void>;
+  /**
+   * Makes a document at once, or fails without a network: nothing waits. One that is there already stays as it is, so that
+   * whoever heard no answer may try again.
+   */
+  create(path: string, fields: Fields): Promise<void>;
   /** Leaves nothing on this device, neither what was read nor what waits. */
   forget(): Promise<void>;
 }

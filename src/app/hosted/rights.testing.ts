@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import type { Fields, HostedDocuments } from './hosted';
 import { added, removed } from './query';
 
-type Somebody = { uid: string; acctid: number; documents: Pick<HostedDocuments, 'get' | 'fetch' | 'merge' | 'delete'> };
+type Somebody = { uid: string; acctid: number; documents: Pick<HostedDocuments, 'get' | 'fetch' | 'merge' | 'create' | 'delete'> };
 /** Ann and Ben talk to each other, Eve doesn't take part. A newcomer has no account yet, and a guest isn't signed in. */
 export type People = Record<'ann' | 'ben' | 'eve' | 'newcomer' | 'guest', Somebody>;
 
@@ -16,8 +16,8 @@ const talkOf = (people: People) => {
   return {
     ...people, path, first, message: `${path}/msgs/1`,
     change: (who: Somebody, fields: Fields) => who.documents.merge(path, fields),
-    say: (who: Somebody, fields: Fields = {}, id = '2') =>
-      who.documents.merge(`${path}/msgs/${id}`, {
+    say: (who: Somebody, fields: Fields = {}, id = '2', way: 'merge' | 'create' = 'merge') =>
+      who.documents[way](`${path}/msgs/${id}`, {
         acctid: who.acctid, nicknm: '', msg: 'Hello', image: '', photo: '', timestamp: 1, ...fields,
       }),
     find: (who: Somebody, field: string, value: string | number) =>
@@ -36,6 +36,7 @@ const allowed: Act[] = [
   ['answered', ({ say, ben }) => say(ben)],
   ['answered with a photo and its size', ({ say, ben }) => say(ben, { photo: 'a.jpg', width: 900, height: 600 })],
   ['sent to twice when the first answer got lost', ({ say, ann }) => say(ann, {}, '1')],
+  ['sent to anew, at a later time, when the first answer got lost', ({ say, ann }) => say(ann, { timestamp: 2 }, '1', 'create')],
   ['begun by both at once', ({ change, first, ben }) => change(ben, { ...first, last_nicknm: 'Ben', [ben.uid]: 5 })],
   ['marked as read by each for themselves', ({ change, ben }) => change(ben, { [ben.uid]: 5 })],
   ['muted by each for themselves', ({ change, ben }) => change(ben, { push_block: added(ben.acctid) })],
@@ -62,6 +63,8 @@ const refused: Act[] = [
   ['joined by a stranger', ({ change, eve }) => change(eve, { uids: added(eve.uid) })],
   ['opened to a stranger by one of the two', ({ change, ben, eve }) => change(ben, { uids: added(eve.uid) })],
   ['written to by a stranger', ({ say, eve }) => say(eve)],
+  ['written to by a stranger, once', ({ say, eve }) => say(eve, {}, '2', 'create')],
+  ['written to in the other’s name, once', ({ say, ann, ben }) => say(ben, { acctid: ann.acctid }, '2', 'create')],
   ['written to in the other’s name', ({ say, ann, ben }) => say(ben, { acctid: ann.acctid })],
   ['written to from tomorrow on', ({ say, ben }) => say(ben, { timestamp: Date.now() + 2 * day })],
   ['written to before all calendars', ({ say, ben }) => say(ben, { timestamp: -1e16 })],

@@ -1,7 +1,7 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import {
   type ApplicationConfig, ErrorHandler, inject, Injector, provideAppInitializer, provideBrowserGlobalErrorListeners,
-  provideZonelessChangeDetection,
+  provideZonelessChangeDetection, runInInjectionContext,
 } from '@angular/core';
 import {
   provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withNavigationErrorHandler, withPreloading,
@@ -11,6 +11,7 @@ import { answeredAhead } from '@app/core/api/answered-ahead';
 import { Faults } from '@app/core/api/faults';
 import { textLoader } from '@app/core/language/text-loader';
 import { PUSH_OPENER } from '@app/core/push/push-opener';
+import { PHOTO_STORE } from '@app/core/talk/photo-store';
 import { openLinksOutside } from '@app/core/ui/http-link';
 import { POPUPS } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -54,6 +55,7 @@ export const appConfig: ApplicationConfig = {
     { provide: NavController, useClass: PageHistory },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: PUSH_OPENER, useFactory: pushOpener },
+    { provide: PHOTO_STORE, useFactory: photoStore },
     { provide: POPUPS, useValue: { ...popups, ...ownPopups } },
     provideAppInitializer(openLinksOutside),
     tellOfDamagedSettings(),
@@ -68,4 +70,14 @@ export const appConfig: ApplicationConfig = {
 function pushOpener() {
   const injector = inject(Injector);
   return (source: 'fcm' | 'branch') => injector.get(LaunchProvider).navigateToPushPage2(source);
+}
+
+/** Its code comes with the first photo. */
+function photoStore() {
+  const injector = inject(Injector);
+  return async (picture: string) => {
+    const { MediaUpload } = await import('@app/common/media/upload');
+    const [name] = (await runInInjectionContext(injector, () => new MediaUpload('chats')).photos([picture])) ?? [];
+    return name;
+  };
 }

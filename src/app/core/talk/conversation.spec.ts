@@ -1,10 +1,14 @@
 import { TestBed } from '@angular/core/testing';
+import { remember, remembered } from '@app/device/memory';
 import { Hosted, type Query } from '@app/hosted/hosted';
 import { MemoryDocuments } from '@app/hosted/hosted.testing';
 import { removed } from '@app/hosted/query';
+import { NEVER } from 'rxjs';
 import { HttpSendProvider } from '../api/http-send';
 import { DatahelperProvider } from '../session/datahelper';
 import { Conversation, photoMark } from './conversation';
+import { Letters } from './letters';
+import { PHOTO_STORE } from './photo-store';
 import type { Talk } from './talk';
 
 let documents: MemoryDocuments;
@@ -19,33 +23,52 @@ const open = (partner: ConstructorParameters<typeof Conversation>[0] = mina) => 
 const stored = () => documents.get<Talk>('chats/me-you');
 const texts = ({ messages }: Conversation) => messages().map(({ msg }) => msg);
 const settled = () => new Promise((resolve) => setTimeout(resolve));
+const photo = { picture: 'data:a', width: 9, height: 6 };
+/** The network of this phone, as far as messages need it. */
+const network = (works: boolean) => {
+  if (works) return vi.restoreAllMocks();
+  return vi.spyOn(documents, 'fetch').mockRejectedValue(new Error('offline'));
+};
 
-beforeEach(() => {
-  documents = new MemoryDocuments();
-  const hosted = { documents: async () => documents, watch: (query: Query) => documents.watch(query) };
+/** The app begins; what the phone and the back end keep is there. */
+const start = () => {
+  const hosted = { documents: async () => documents, watch: (query: Query) => documents.watch(query), person$: NEVER };
   const channel = { send_chat_hide: async () => ({ result: 200 }) };
-  TestBed.configureTestingModule({
-    providers: [{ provide: Hosted, useValue: hosted }, { provide: HttpSendProvider, useValue: channel }],
+  TestBed.resetTestingModule().configureTestingModule({
+    providers: [
+      { provide: Hosted, useValue: hosted },
+      { provide: HttpSendProvider, useValue: channel },
+      { provide: PHOTO_STORE, useValue: async () => 'a.jpg' },
+    ],
   });
   data = TestBed.inject(DatahelperProvider);
   data.uid = 'me';
   data.setMyAcctId(7);
   data.setMyName('ann');
+};
+
+beforeEach(() => {
+  documents = new MemoryDocuments();
+  for (const key of remembered('talk.letter ')) remember(key, undefined);
+  start();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  network(true);
 });
 
 it('begins with its first message, and follows what both write', async () => {
   const talk = open();
   await settled();
   for (const text of ['Hello', '(Photo)']) await talk.write(text);
-  await talk.writePhoto('a.jpg');
   expect(await stored()).toMatchObject({
     users: [7, 8], uids: ['me', 'you'], nicknm_pair: { 7: 'ann', 8: 'mina' }, image_pair: { 8: 'mina.jpg' }, last_msg: 'Hello',
   });
   const time = Date.now() + 1000;
   await documents.merge(`chats/me-you/msgs/${time}`, { acctid: 8, msg: 'Hi', photo: 'https://elsewhere/a.gif', timestamp: time });
-  expect(texts(talk)).toEqual(['Hello', 'Photo', '(Photo)', 'Hi']);
-  expect(talk.messages().map(({ photo }) => photo)).toEqual(['', '', data.getChatUrlFromAws('a.jpg'), '']);
-  expect(talk.messages().map(talk.isMine)).toEqual([true, true, true, false]);
+  expect(texts(talk)).toEqual(['Hello', 'Photo', 'Hi']);
+  expect(talk.messages().map(({ photo }) => photo)).toEqual(['', '', '']);
+  expect(talk.messages().map(talk.isMine)).toEqual([true, true, false]);
   // The media store may have had another address then.
   await documents.merge(`chats/me-you/msgs/${time + 1}`, { msg: photoMark, photo: 'https://older/chats/s/b.jpg', timestamp: time + 1 });
   expect(talk.messages().at(-1)!.photo).toBe(data.getChatUrlFromAws('b.jpg'));
@@ -62,7 +85,7 @@ it('goes on when it is opened over another one, which ends only then', async () 
   below.close();
   await settled();
   await above.write('Anybody?');
-  expect([texts(below), texts(above), data.cur_chat_pairid]).toEqual([['Hello'], ['Hello', 'Anybody?'], 'me-you']);
+  expect([texts(below), texts(above), data.cur_chat_pairid]).toEqual([['Hello', 'Anybody?'], ['Hello', 'Anybody?'], 'me-you']);
 });
 
 it('brings both back who had left, and is begun anew where the other one has taken it away', async () => {
@@ -74,11 +97,8 @@ it('brings both back who had left, and is begun anew where the other one has tak
   await talk.write('Still there?');
   expect(await stored()).toMatchObject({ users: [7, 8], uids: ['me', 'you'], last_msg: 'Hello' });
 
-  const merge = vi.spyOn(documents, 'merge').mockRejectedValueOnce(new Error('permission-denied'));
   await documents.delete('chats/me-you');
   await talk.write('Anybody?');
-  await settled();
-  expect(merge).toHaveBeenCalledTimes(3);
   expect(await stored()).toMatchObject({ users: [7, 8], last_msg: 'Anybody?' });
 });
 
@@ -90,4 +110,67 @@ it('knows by its names whom it is with, also when they have left; the last one t
   await talk.leave();
   await settled();
   expect([await stored(), await documents.list({ collection: 'chats/me-you/msgs' })]).toEqual([undefined, []]);
+});
+
+describe('what had to wait for the network', () => {
+  const say = (msg: string, timestamp: number) => documents.merge(`chats/me-you/msgs/${timestamp}`, { acctid: 8, msg, photo: '', timestamp });
+  const read = async () => Number((await stored())!['me']);
+  beforeEach(() => vi.useFakeTimers({ now: 1_000_000 }));
+
+  it('is new to its reader: it stands after all that came before it, also when the app was closed meanwhile', async () => {
+    const talk = open();
+    await talk.write('Hello');
+    network(false);
+    for (const text of ['I cannot come', 'today']) void talk.write(text);
+    await vi.advanceTimersByTimeAsync(300_000);
+    await say('See you at two', Date.now());
+    expect(talk.messages().map(({ msg, waiting }) => msg + (waiting ? '…' : ''))).toEqual([
+      'Hello', 'See you at two', 'I cannot come…', 'today…',
+    ]);
+
+    start();
+    network(true);
+    TestBed.inject(Letters).goOn();
+    await vi.advanceTimersByTimeAsync(10);
+    const next = open();
+    await vi.advanceTimersByTimeAsync(10);
+    expect(next.messages().map(({ msg, waiting }) => msg + (waiting ? '…' : ''))).toEqual([
+      'Hello', 'See you at two', 'I cannot come', 'today',
+    ]);
+    expect(remembered('talk.letter ')).toEqual([]);
+    // What the other one has written meanwhile was not in sight.
+    expect(await read()).toBeLessThan(1_300_000);
+  });
+
+  it('is said once and in its order, a photo too, whatever this clock says and whichever answer gets lost', async () => {
+    await say('From the future', 5_000_000);
+    const create = documents.create;
+    vi.spyOn(documents, 'create').mockImplementationOnce(async (path, fields) => {
+      await create.call(documents, path, fields);
+      throw new Error('lost');
+    });
+    const talk = open();
+    void talk.writePhoto(photo);
+    void talk.write("That's me");
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(texts(talk)).toEqual(['From the future', '(Photo)', "That's me"]);
+    expect(talk.messages()[1]).toMatchObject({ photo: 'data:a', waiting: true });
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(texts(talk)).toEqual(['From the future', '(Photo)', "That's me"]);
+    expect(talk.messages()[1]).toMatchObject({ photo: data.getChatUrlFromAws('a.jpg'), preview: 'data:a', width: 9, height: 6 });
+    expect(await documents.list({ collection: 'chats/me-you/msgs' })).toHaveLength(3);
+  });
+
+  it('leaves the talk when it is refused, and waits for its writer', async () => {
+    vi.spyOn(documents, 'create').mockRejectedValueOnce({ code: 'permission-denied' });
+    const talk = open();
+    void talk.write('Hello');
+    void talk.write('Anybody?');
+    await vi.advanceTimersByTimeAsync(10);
+    expect(texts(talk)).toEqual(['Anybody?']);
+    start();
+    const letters = TestBed.inject(Letters);
+    letters.goOn();
+    expect(letters.take('me-you')).toMatchObject([{ msg: 'Hello', end: 'refused' }]);
+  });
 });

@@ -4,16 +4,24 @@ import { HttpSendProvider } from '../api/http-send';
 import type { OneTalk } from '../param/records/talks';
 import { DatahelperProvider } from '../session/datahelper';
 import { FireBaseService } from './firebase-service';
+import { type Letter, Letters } from './letters';
 import { type MessageRow, PaginationService } from './pagination-service';
 import { type Participant, partnerIn } from './talk';
 
 /** What a message with a photo says; nobody can type it. */
 export const photoMark = '(Photo)';
+/** What the list of talks calls a last message that was hidden; nobody can type it either. */
+export const hiddenMark = '(DEL_MSG)';
 
-type Size = { width: number; height: number };
+const typed = (text: string) => ([photoMark, hiddenMark].includes(text) ? text.slice(1, -1) : text);
 
-/** Whoever writes has read what comes within this time. */
-const readAhead = 60_000;
+type Photo = { picture: string; width: number; height: number };
+
+/** What a talk shows of a message. It stands there from the tap on, also while it waits. */
+export type Said = Pick<MessageRow, 'id' | 'acctid' | 'msg' | 'photo' | 'width' | 'height' | 'timestamp' | 'hide_opt' | 'waiting'> & {
+  /** The same photo on this phone. */
+  preview?: string;
+};
 
 /**
  * A talk with somebody, as its page uses it. What is written stands in `messages` at once; it is `waiting` until it has
@@ -22,10 +30,11 @@ const readAhead = 60_000;
  *     protected readonly talk = new Conversation(this.record.data!);
  *
  *     ionViewWillEnter → this.talk.open()          ionViewWillLeave → this.talk.close()
- *     this.talk.write(text).catch(() => …)         // refused: the text belongs into the field again
+ *     this.talk.write(text)                        // a refused one stands in `letters`, for its writer to take back
  */
 export class Conversation {
   private readonly fbs = inject(FireBaseService);
+  private readonly letters = inject(Letters);
   private readonly page = inject(PaginationService);
   private readonly datahelper = inject(DatahelperProvider);
   private readonly httpSendProvider = inject(HttpSendProvider);
@@ -35,27 +44,37 @@ export class Conversation {
   readonly pairid: string;
 
   private readonly rows = signal<readonly MessageRow[]>([]);
-  /** The oldest first. */
-  readonly messages = computed(() => [...this.rows()].sort((a, b) => a.timestamp - b.timestamp));
+  /** What was written here, until the back end shows it. */
+  private readonly mine = computed(() => this.letters.all().filter(({ pairid }) => pairid === this.pairid));
+  /** The oldest first, and what still waits after all. */
+  readonly messages = computed((): Said[] => {
+    const mine = new Map(this.mine().map((letter) => [letter.id, letter]));
+    const rows = this.rows().map((row): Said => {
+      // One's own photo doesn't disappear for a moment when it has arrived.
+      const { picture: preview } = mine.get(row.id) ?? {};
+      mine.delete(row.id);
+      return preview ? { ...row, preview } : row;
+    });
+    const [arrived, waiting] = [true, false].map((has) => [...mine.values()].filter(({ end }) => (has ? end === 'arrived' : !end)).map(asSaid));
+    return [...[...rows, ...arrived].sort((a, b) => a.timestamp - b.timestamp), ...waiting];
+  });
   /** Whether `loadOlder` may bring more. */
   readonly hasOlder = this.page.hasMore;
   /** Nobody has said anything yet, as far as the back end knows. */
-  readonly isEmpty = computed(() => this.page.hasBegun() && !this.rows().length);
+  readonly isEmpty = computed(() => this.page.hasBegun() && !this.messages().length);
 
   private stream?: Observable<MessageRow[]>;
   private reading?: Subscription;
   private readUpTo = 0;
-  /** As far as this phone knows: nobody waits for an answer to write. */
-  private exists: boolean;
 
   constructor(partner: NonNullable<OneTalk['data']>) {
-    this.exists = 'id' in partner;
     this.peer = 'id' in partner ? this.peerIn(partner) : this.known(partner);
     this.pairid = 'id' in partner ? partner.id : this.fbs.createPairId(this.me.uid, this.peer.uid);
   }
 
   open() {
-    this.fbs.isExistChatDoument(this.pairid).then((exists) => (this.exists ||= exists), () => undefined);
+    // The back end shows these by itself now.
+    this.letters.take(this.pairid, ({ end }) => end === 'arrived');
     this.page.init('chats', 'msgs', 'timestamp', this.pairid, this.fbs.now());
     this.stream = this.page.data$;
     // Whoever comes back finds what stood there until the first answer.
@@ -77,17 +96,18 @@ export class Conversation {
 
   isMine = ({ acctid }: Pick<MessageRow, 'acctid'>) => acctid === this.me.acctid;
 
-  /** Everything that stands here counts as read. */
+  /** Everything that stands here counts as read. One's own messages do by themselves. */
   markRead() {
-    const newest = this.messages().at(-1)?.timestamp ?? 0;
+    const newest = Math.max(0, ...this.rows().filter((row) => !this.isMine(row)).map(({ timestamp }) => timestamp));
     if (newest <= this.readUpTo) return;
     this.readUpTo = newest;
     this.fbs.addChatReadTime(this.pairid, this.me.uid, newest).catch((error) => console.warn('talk not marked as read', error));
   }
 
-  write = (text: string) => this.send(text === photoMark ? 'Photo' : text, '');
-  /** A photo that the media store has under this name. */
-  writePhoto = (file: string, size?: Size) => this.send(photoMark, this.datahelper.getChatUrlFromAws(file), size);
+  /** The promise is kept once the back end has it; nobody needs to wait for that. */
+  write = (text: string) => this.send({ msg: typed(text) });
+  /** A photo of this phone. */
+  writePhoto = (photo: Photo) => this.send({ msg: photoMark, ...photo });
 
   /** Both see then that something was deleted. Answers whether it worked. */
   async hide({ id }: Pick<MessageRow, 'id'>) {
@@ -99,39 +119,18 @@ export class Conversation {
   /** Takes this person out of the talk. Whoever leaves last takes it away. */
   async leave() {
     const { acctid, uid } = this.me;
+    this.letters.take(this.pairid);
     const left = this.fbs.removeChatOneUsr(this.pairid, acctid, uid);
     const talk = await this.fbs.getChatOneUsr(this.pairid).catch(() => undefined);
     const gone = talk && !talk.users?.length ? this.fbs.deleteChatOneDoc(this.pairid) : undefined;
     Promise.all([left, gone]).catch((error) => console.warn('talk not left for good', error));
   }
 
-  /** Done once the back end has it; nobody needs to wait for that. */
-  private async send(msg: string, photo: string, size?: Size) {
-    const read = this.fbs.now() + readAhead;
-    this.readUpTo = read;
-    const [join, begin] = [() => this.fbs.rejoin(this.pairid, [this.me, this.peer], read), () => this.begin(msg, read)];
-    const [first, second] = this.exists ? [join, begin] : [begin, join];
-    // The other one may have begun the talk meanwhile, or taken it away.
-    first().catch(second).catch((error) => console.warn('talk not kept', error));
-    this.exists = true;
-    const { acctid } = this.me;
-    const [nicknm, image] = [this.datahelper.getMyName(), this.datahelper.getMyMainAvatar()];
-    await this.fbs.addChatMsgDoc(this.pairid, { acctid, nicknm, msg, image, photo, ...size });
-  }
-
-  private begin(last_msg: string, read: number) {
-    const { me, peer } = this;
-    const [nicknm, image] = [this.datahelper.getMyName(), this.datahelper.getMyMainAvatar()];
-    return this.fbs.createChatDoc(this.pairid, {
-      users: [me.acctid, peer.acctid],
-      uids: [me.uid, peer.uid],
-      nicknm_pair: { [me.acctid]: nicknm, [peer.acctid]: peer.nicknm },
-      image_pair: { [me.acctid]: image, [peer.acctid]: peer.image },
-      last_nicknm: nicknm,
-      last_msg,
-      last_date: this.fbs.now(),
-      [me.uid]: read,
-    });
+  private send(said: Pick<Letter, 'msg'> & Partial<Photo>) {
+    const me = { ...this.me, nicknm: this.datahelper.getMyName(), image: this.datahelper.getMyMainAvatar() };
+    const { pairid, peer } = this;
+    const timestamp = this.fbs.freeMoment(pairid);
+    return this.letters.send({ id: String(timestamp), pairid, me, peer, photo: '', timestamp, ...said });
   }
 
   private peerIn(talk: Extract<OneTalk['data'], { id: string }>) {
@@ -143,3 +142,7 @@ export class Conversation {
     return { acctid: Number(acctid), uid: String(uid), nicknm, image: String(image?.[0] ?? '') };
   }
 }
+
+const asSaid = ({ id, me, msg, photo, picture, width, height, timestamp, end }: Letter): Said => ({
+  id, acctid: me.acctid, msg, photo: photo || picture || '', preview: photo && picture, width, height, timestamp, waiting: !end,
+});

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { recall, remember } from '@app/device/memory';
 import { type Fields, Hosted } from '@app/hosted/hosted';
 import { added, removed } from '@app/hosted/query';
 import { filter, from, type Subscription, switchMap, takeUntil } from 'rxjs';
@@ -8,6 +9,8 @@ import type { SocialUser } from '../signin/social-user';
 import type { Message, Participant, Talk } from './talk';
 import { TalkList, talksOf } from './talk-list';
 
+const aheadKey = 'hosted.ahead';
+
 /** The person's talks and their presence. */
 @Injectable({ providedIn: 'root' })
 export class FireBaseService {
@@ -15,8 +18,8 @@ export class FireBaseService {
   private readonly list = inject(TalkList);
   private readonly datahelper = inject(DatahelperProvider);
   private presence?: Subscription;
-  /** How far the back end's clock is ahead of this phone's. */
-  private ahead = 0;
+  /** How far the back end's clock is ahead of this phone's, as it was known last. */
+  private ahead = Number(recall(aheadKey)) || 0;
   private lastMessage = 0;
 
   /** The talk list page's refresh. */
@@ -48,7 +51,7 @@ export class FireBaseService {
     const signedOut = this.hosted.person$.pipe(filter((person) => !person));
     this.presence = from(this.hosted.presence())
       .pipe(switchMap((presence) => presence.online(uid, { token, cli_ver })), takeUntil(signedOut))
-      .subscribe({ next: (ahead) => (this.ahead = ahead), error: (error) => console.warn('presence not kept', error) });
+      .subscribe({ next: (ahead) => remember(aheadKey, (this.ahead = ahead)), error: (error) => console.warn('presence not kept', error) });
   }
 
   /** The time of talks: what was written first stands first, whatever the two phones' clocks say. */
@@ -66,10 +69,15 @@ export class FireBaseService {
 
   createChatDoc = (pairid: string, fields: Talk) => this.merge(`chats/${pairid}`, fields);
 
-  /** The message stands in the talk at once; the promise is kept once the back end has it. */
-  addChatMsgDoc(pairid: string, message: Omit<Message, 'timestamp' | 'hide_opt'>) {
-    const timestamp = this.freeMoment(pairid);
-    return this.merge(`chats/${pairid}/msgs/${timestamp}`, { ...message, timestamp });
+  /** A message that is sent again under its id stands there once. */
+  async addChatMsgDoc(
+    pairid: string,
+    message: Omit<Message, 'timestamp' | 'hide_opt'>,
+    timestamp = this.freeMoment(pairid),
+    id = String(timestamp),
+  ) {
+    const documents = await this.hosted.documents();
+    await documents.create(`chats/${pairid}/msgs/${id}`, { ...message, timestamp });
   }
 
   /** The talk's fields, or nothing when there is no such talk. */
@@ -117,9 +125,12 @@ export class FireBaseService {
     }
   }
 
-  /** Each of the two writes in every other millisecond: a message is known by its time, and none takes another's place. */
-  private freeMoment(pairid: string) {
-    const time = Math.max(this.now(), this.lastMessage + 1);
+  /**
+   * Now, or right after a time that this phone's clock hasn't reached yet. Each of the two writes in every other millisecond: a
+   * message is known by its time, and none takes another's place.
+   */
+  freeMoment(pairid: string, after = 0) {
+    const time = Math.max(this.now(), after + 1, this.lastMessage + 1);
     const turn = pairid.startsWith(`${this.datahelper.uid}-`) ? 0 : 1;
     this.lastMessage = time + ((time + turn) % 2);
     return this.lastMessage;

@@ -57,13 +57,13 @@ export class TalkList {
     const { last_date = 0 } = data;
     const last_datefm = this.datahelper.getDateStringWithoutTZTimeline2(last_date);
     const read = Number(data[uid] ?? -1);
-    const isNew = !this.datahelper.cur_chat_pairid && read < Number(last_date);
+    const isMine = data.last_nicknm !== undefined && data.last_nicknm === this.datahelper.getMyName();
+    const isNew = !this.datahelper.cur_chat_pairid && !isMine && read < Number(last_date);
     return { ...data, id, flg: '0', last_datefm, ...(isNew && { newmark: 1 }) };
   }
 
   private keepOpenTalkRead(uid: string, rows: TalkRow[]) {
     const open = rows.find(({ id }) => id === this.datahelper.cur_chat_pairid);
-    // Whoever writes has read ahead.
     if (!open || Number(open[uid] ?? -1) >= Number(open.last_date)) return;
     this.hosted
       .documents()

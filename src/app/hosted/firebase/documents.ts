@@ -4,7 +4,7 @@ import type { FirebaseApp } from 'firebase/app';
 import {
   arrayRemove, arrayUnion, clearIndexedDbPersistence, collection, connectFirestoreEmulator, deleteDoc, doc, documentId, endAt,
   type Firestore, getDoc, getDocs, getDocsFromServer, initializeFirestore, limit, onSnapshot, orderBy, persistentLocalCache,
-  persistentMultipleTabManager, persistentSingleTabManager, query, type QueryConstraint, type QuerySnapshot, setDoc,
+  persistentMultipleTabManager, persistentSingleTabManager, query, type QueryConstraint, type QuerySnapshot, runTransaction, setDoc,
   startAfter, terminate, where,
 } from 'firebase/firestore';
 import { Observable } from 'rxjs';
@@ -38,6 +38,13 @@ export class FirebaseDocuments implements HostedDocuments {
   fetch = async <T>(asked: Query) => docs<T>(await getDocsFromServer(this.find(asked)));
   merge = (path: string, fields: Fields) => setDoc(this.at(path), written(fields), { merge: true });
   delete = (path: string) => deleteDoc(this.at(path));
+
+  create = (path: string, fields: Fields) =>
+    runTransaction(this.store, async (transaction) => {
+      const place = this.at(path);
+      const known = await transaction.get(place);
+      if (!known.exists()) transaction.set(place, written(fields));
+    });
 
   watch = <T>(asked: Query) =>
     new Observable<Doc<T>[]>((observer) =>

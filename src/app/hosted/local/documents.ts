@@ -1,10 +1,14 @@
 import { askService, HostedError } from '../local-service';
-import { map, type Observable, scan, switchMap } from 'rxjs';
+import { filter, map, merge as together, type Observable, scan, share, switchMap, takeUntil, tap, timer } from 'rxjs';
 import type { Doc, Fields, HostedDocuments, Query } from '../hosted';
 import { merge, select } from '../query';
 import { session } from './auth';
+import { known } from './known';
 import { live } from './live';
 import { Outbox, type Write } from './outbox';
+
+/** After this time without an answer, what this device knows is shown. */
+const patience = 300;
 
 /** The talk documents of the local service. */
 export class LocalDocuments implements HostedDocuments {
@@ -19,24 +23,43 @@ export class LocalDocuments implements HostedDocuments {
   async list<T>(query: Query) {
     const mine = this.outbox.unsent.value;
     const { docs } = await this.ask<{ docs: Doc<T>[] }>('list', query);
+    known.keep(query, docs);
     return this.withMine(docs, query, mine);
   }
 
   fetch = <T>(query: Query) => this.list<T>(query);
 
-  watch = <T>(query: Query): Observable<Doc<T>[]> =>
-    live({ watch: query }).pipe(
-      switchMap(({ docs, code }) => {
+  watch<T>(query: Query): Observable<Doc<T>[]> {
+    const answers = live({ watch: query }).pipe(
+      map(({ docs, code }) => {
         if (code) throw new HostedError(code);
+        return docs as Doc<T>[];
+      }),
+      tap((docs) => known.keep(query, docs)),
+      share(),
+    );
+    const before = timer(patience).pipe(takeUntil(answers), map(() => known.find<T>(query)), filter((docs) => !!docs));
+    return together(before, answers).pipe(
+      switchMap((docs) => {
         // What has gone out since this answer isn't in it.
         const mine = this.outbox.unsent.pipe(scan((all: Write[], unsent) => [...new Set([...all, ...unsent])], []));
-        return mine.pipe(map((writes) => this.withMine(docs as Doc<T>[], query, writes)));
+        return mine.pipe(map((writes) => this.withMine(docs, query, writes.filter((write) => !this.outbox.isRefused(write)))));
       }),
     );
+  }
 
   merge = (path: string, fields: Fields) => this.outbox.add({ path, fields });
   delete = (path: string) => this.outbox.add({ path });
-  forget = async () => this.outbox.empty();
+
+  async create(path: string, fields: Fields) {
+    const { made } = await this.ask<{ made?: boolean }>('create', { path, fields });
+    if (made === undefined) throw new Error('An empty answer');
+  }
+
+  async forget() {
+    known.forget();
+    this.outbox.empty();
+  }
 
   private ask = <T>(action: string, data: object) => askService<T>(`hosted/documents/${action}`, data, session());
 

@@ -9,6 +9,7 @@ import { FcmProvider } from '@app/core/push/fcm';
 import type { PushType } from '@app/core/push/push-message';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
+import { Letters } from '@app/core/talk/letters';
 import { SignOut } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { clearBadge } from '@app/device/badge';
@@ -50,6 +51,7 @@ export class LaunchProvider {
   private readonly param = inject(ParamProvider);
   private readonly fcm = inject(FcmProvider);
   private readonly fbs = inject(FireBaseService);
+  private readonly letters = inject(Letters);
   private readonly hosted = inject(Hosted);
   private readonly signOut = inject(SignOut);
   private readonly phone = inject(Phone);
@@ -166,6 +168,7 @@ export class LaunchProvider {
 
     this.param.guest_login_close.set(false);
     this.fbs.init_fb_chat();
+    this.letters.goOn();
     session.setMyAcctId(known.acctid);
     if (session.isCompany()) session.setMailFlg(person.emailVerified ? 2 : 1);
     return this.letIn(() => this.navigateToPushPage(), '/landing/login');

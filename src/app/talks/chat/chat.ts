@@ -45,9 +45,7 @@ export default class ChatPage extends Page<'chat'> {
   protected readonly peer = inject(Partners).of(this.talk.peer);
   protected readonly writing = inject(Writings).in(this.talk.pairid);
   protected readonly actions = new MessageActions(this.talk, () => !this.writing.photo());
-  protected readonly lines = computed(() =>
-    linesOf([...this.talk.messages().map(this.writing.withPreview), ...this.writing.photos()], this.talk.isMine, !this.talk.hasOlder()),
-  );
+  protected readonly lines = computed(() => linesOf(this.talk.messages(), this.talk.isMine, !this.talk.hasOlder()));
 
   /** The person has gone for good. */
   private isLeft = false;

@@ -1,4 +1,5 @@
-import { led, linesOf, type Said } from './lines';
+import type { Said } from '@app/core/talk/conversation';
+import { led, linesOf } from './lines';
 
 const noon = new Date(2027, 2, 10, 12).getTime();
 const minute = 60_000;

@@ -1,11 +1,4 @@
-import { photoMark } from '@app/core/talk/conversation';
-import type { MessageRow } from '@app/core/talk/pagination-service';
-
-/** What a talk shows of a message. A photo stands there from the tap on, also while it is on its way into the media store. */
-export type Said = Pick<MessageRow, 'id' | 'acctid' | 'msg' | 'photo' | 'width' | 'height' | 'timestamp' | 'hide_opt' | 'waiting'> & {
-  /** The same photo on this phone. */
-  preview?: string;
-};
+import { photoMark, type Said } from '@app/core/talk/conversation';
 
 export type Line = {
   said: Said;

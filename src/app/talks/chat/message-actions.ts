@@ -1,11 +1,10 @@
 import { inject, signal } from '@angular/core';
 import { Translator } from '@app/common/translate';
-import type { Conversation } from '@app/core/talk/conversation';
+import type { Conversation, Said } from '@app/core/talk/conversation';
 import { anchored } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { copyText } from '@app/device/clipboard';
 import { AppEnvironment } from '@env';
-import type { Said } from './lines';
 
 /** What can be chosen in a message's options. */
 const [copying, translating] = [2, 4] as const;

@@ -1,0 +1,183 @@
+import { inject, Injectable, Injector, signal } from '@angular/core';
+import { recall, remember, remembered } from '@app/device/memory';
+import { Hosted } from '@app/hosted/hosted';
+import { filter } from 'rxjs';
+import { DatahelperProvider } from '../session/datahelper';
+import { FireBaseService } from './firebase-service';
+import { PHOTO_STORE } from './photo-store';
+import type { Message, Participant, Talk } from './talk';
+
+type Writer = Participant & { nicknm: string; image: string };
+
+/** A message on its way, and whatever its talk needs to begin with it. */
+export type Letter = Pick<Message, 'msg' | 'photo' | 'width' | 'height'> & {
+  /** That of the message which it becomes: however often it is sent, it arrives once. */
+  id: string;
+  pairid: string;
+  me: Writer;
+  peer: Writer;
+  /** A photo of this phone, which goes into the media store first. */
+  picture?: string;
+  /** When it was written; once it has arrived, its place in the talk. */
+  timestamp: number;
+  /** Without it, the letter still waits. A refused one belongs to whoever has written it, who may change it. */
+  end?: 'arrived' | 'refused' | 'photo not stored';
+};
+
+const shelf = 'talk.letter ';
+const keyOf = ({ id, pairid }: Letter) => `${shelf}${id} ${pairid}`;
+
+const again = 1000;
+/** A try that takes longer is lost. */
+const patience = 20_000;
+/** How long the media store may take to make the sizes that talks show. */
+const preparing = 3500;
+/** How long somebody who leaves waits for what they have written. */
+const farewell = 3000;
+
+const refusals = ['permission-denied', 'invalid-argument'];
+const isRefusal = (error: unknown) => refusals.includes((error as { code?: string }).code ?? '');
+
+const after = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
+const late = () => after(patience).then(() => Promise.reject(new Error('no answer')));
+
+/**
+ * What this person has written in their talks and the back end doesn't have yet, also from an earlier run of the app. In each
+ * talk it goes out in its order. A message is placed when it is sent, after all that stands there by then: what had to wait
+ * for the network is new to its reader.
+ */
+@Injectable({ providedIn: 'root' })
+export class Letters {
+  private readonly hosted = inject(Hosted);
+  private readonly fbs = inject(FireBaseService);
+  private readonly datahelper = inject(DatahelperProvider);
+  private readonly injector = inject(Injector);
+
+  /** In the order in which they were written. */
+  readonly all = signal<readonly Letter[]>([]);
+  private readonly arrivals = new Map<string, () => void>();
+  private readonly names = new Map<string, Promise<string | undefined>>();
+  private readonly busy = new Set<string>();
+
+  constructor() {
+    this.hosted.person$.pipe(filter((person) => !person)).subscribe(() => this.forget());
+  }
+
+  /** Sends what an earlier run of the app had to leave. */
+  goOn() {
+    const known = this.all().map(keyOf);
+    const left = remembered(shelf).filter((key) => !known.includes(key)).map((key) => recall<Letter>(key));
+    const mine = left.filter((letter) => letter?.me?.uid === this.datahelper.uid) as Letter[];
+    this.all.update((all) => [...mine, ...all]);
+    for (const letter of mine) this.begin(letter);
+  }
+
+  /** The promise is kept once the back end has it; nobody needs to wait for that. */
+  send(letter: Letter) {
+    const arrival = new Promise<void>((resolve) => this.arrivals.set(letter.id, resolve));
+    remember(keyOf(letter), letter);
+    this.all.update((all) => [...all, letter]);
+    this.begin(letter);
+    return arrival;
+  }
+
+  /** Drops those of a talk that `which` names, and answers them. */
+  take(pairid: string, which: (letter: Letter) => boolean = () => true) {
+    const taken = this.all().filter((letter) => letter.pairid === pairid && which(letter));
+    for (const letter of taken) remember(keyOf(letter), undefined);
+    if (taken.length) this.all.update((all) => all.filter((letter) => !taken.includes(letter)));
+    return taken;
+  }
+
+  /** Whether nothing waits any more, after a moment at the most. */
+  async areSent() {
+    const end = Date.now() + farewell;
+    const waits = () => this.all().some((letter) => !letter.end);
+    while (waits() && Date.now() < end) await after(100);
+    return !waits();
+  }
+
+  private forget() {
+    for (const key of remembered(shelf)) remember(key, undefined);
+    this.all.set([]);
+  }
+
+  private begin(letter: Letter) {
+    if (letter.end) return;
+    // Several photos are stored side by side.
+    if (letter.picture) this.names.set(letter.id, this.store(letter.picture));
+    void this.deliver(letter.pairid);
+  }
+
+  private async store(picture: string) {
+    const prepared = after(preparing);
+    const name = await this.injector.get(PHOTO_STORE)(picture).catch(() => undefined);
+    if (name) await prepared;
+    return name;
+  }
+
+  private async deliver(pairid: string) {
+    if (this.busy.has(pairid)) return;
+    this.busy.add(pairid);
+    const next = () => this.all().find((letter) => letter.pairid === pairid && !letter.end);
+    for (let letter = next(); letter; letter = next()) await this.post(letter);
+    this.busy.delete(pairid);
+  }
+
+  private async post(letter: Letter) {
+    const name = await this.names.get(letter.id);
+    if (letter.picture && !name) return this.settle(letter, { end: 'photo not stored' });
+    const photo = name ? this.datahelper.getChatUrlFromAws(name) : '';
+    try {
+      const timestamp = await Promise.race([this.say({ ...letter, photo }), late()]);
+      this.settle(letter, { end: 'arrived', photo, timestamp });
+      this.arrivals.get(letter.id)?.();
+    } catch (error) {
+      if (isRefusal(error)) this.settle(letter, { end: 'refused' });
+      else await after(again);
+    }
+  }
+
+  private settle(letter: Letter, news: Partial<Letter>) {
+    // Its writer may have left meanwhile, the talk or the phone.
+    if (!this.all().includes(letter)) return;
+    const settled = { ...letter, ...news };
+    remember(keyOf(letter), settled.end === 'arrived' ? undefined : settled);
+    this.all.update((all) => all.map((one) => (one === letter ? settled : one)));
+  }
+
+  /** Answers the message's place in the talk. */
+  private async say(letter: Letter) {
+    const { id, pairid, me, peer, msg, photo, width, height } = letter;
+    const documents = await this.hosted.documents();
+    const [[newest], talk] = await Promise.all([
+      documents.fetch<Message>({ collection: `chats/${pairid}/msgs`, newestBy: 'timestamp', limit: 1 }),
+      this.fbs.getChatOneUsr(pairid),
+    ]);
+
+    const last = newest?.data.timestamp ?? 0;
+    const timestamp = this.fbs.freeMoment(pairid, last);
+    // Whoever writes has read what stands there, unless it came while this waited.
+    const seen = Math.max(Number(talk?.[me.uid] ?? 0), letter.timestamp);
+    const read = last > seen ? seen : timestamp;
+    const join = () => this.fbs.rejoin(pairid, [me, peer], read);
+    const begin = () => this.fbs.createChatDoc(pairid, { ...talkOf(letter), last_date: timestamp, [me.uid]: read });
+    // The other one may begin the talk at the same moment, or take it away.
+    await (talk ? join().catch(begin) : begin().catch(join)).catch((error) => console.warn('talk not kept', error));
+
+    const { acctid, nicknm, image } = me;
+    await this.fbs.addChatMsgDoc(pairid, { acctid, nicknm, msg, image, photo, ...(width && height && { width, height }) }, timestamp, id);
+    return timestamp;
+  }
+}
+
+/** A talk as its first message makes it. */
+export const talkOf = ({ me, peer, msg, timestamp }: Letter): Talk => ({
+  users: [me.acctid, peer.acctid],
+  uids: [me.uid, peer.uid],
+  nicknm_pair: { [me.acctid]: me.nicknm, [peer.acctid]: peer.nicknm },
+  image_pair: { [me.acctid]: me.image, [peer.acctid]: peer.image },
+  last_nicknm: me.nicknm,
+  last_msg: msg,
+  last_date: timestamp,
+});
