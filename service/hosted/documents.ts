@@ -39,8 +39,15 @@ export class Documents {
     return () => this.followers.delete(follower);
   }
 
+  /** Whoever writes has done so, whatever becomes of those who follow. */
   private changed(collection: string) {
-    for (const follower of this.followers) follower(collection);
+    for (const follower of this.followers) {
+      try {
+        follower(collection);
+      } catch (error) {
+        console.error('A change was not told:', error);
+      }
+    }
   }
 }
 

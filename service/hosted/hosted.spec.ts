@@ -187,6 +187,24 @@ it('outlives a live connection that sends nonsense', async () => {
   }
 });
 
+it('lets nobody who follows hold up those who write', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const stop = service.documents.follow(() => {
+    throw new Error('broken');
+  });
+  service.documents.merge('users/somebody', { name: 'Somebody' });
+  stop();
+
+  const device = new WebSocket(`${location.origin.replace('http', 'ws')}/service/hosted/live`);
+  await once(device, 'open');
+  const codes: string[] = [];
+  device.on('message', (answer) => codes.push(JSON.parse(String(answer)).code));
+  for (let id = 1; id <= 1000; id++) device.send(JSON.stringify({ id, watch: { collection: 'chats' } }));
+  await vi.waitFor(() => expect(codes).toHaveLength(1000));
+  expect(codes.filter((code) => code !== 'resource-exhausted')).toHaveLength(20);
+  device.close();
+});
+
 it('knows who is online, and writes itself that they left', async () => {
   const { uid } = await auth.signUp(newAddress(), 'secret');
   const state = () => db.get<{ state: string }>`select state from presence where uid = ${uid}`?.state;

@@ -13,6 +13,9 @@ type Asked =
   | { id: number; session: string; online: { token: string; cli_ver: string } }
   | { id: number; stop: true };
 
+/** So many queries can a device follow at once; the app has three. */
+const most = 20;
+
 /** Live queries and presence: the device that is connected is online, and offline once the connection ends. */
 export const live = (service: Service) => {
   const server = new WebSocketServer({ noServer: true });
@@ -26,6 +29,7 @@ export const live = (service: Service) => {
 
     const answer = (asked: Asked) => {
       end(asked.id);
+      if (running.size >= most) return device.send(JSON.stringify({ id: asked.id, code: 'resource-exhausted' }));
       if ('watch' in asked) running.set(asked.id, watch(service, asked, (found) => device.send(found)));
       if ('online' in asked) {
         running.set(asked.id, keepOnline(service, asked));

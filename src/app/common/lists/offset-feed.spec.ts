@@ -27,6 +27,20 @@ describe('an offset feed', () => {
     expect(feed.state()).toBe('ended');
   });
 
+  it('leaves nothing out after rows that come again', async () => {
+    const collected = { idx: 3 };
+    let isGone = false;
+    const waiting = () => source.filter(({ idx }) => !isGone || idx !== collected.idx);
+    // Its collecting is still under way when the second page is asked for.
+    const load = async (offset: number) => waiting().slice(offset && offset - 1).slice(0, 15);
+    const feed = new OffsetFeed({ load, key });
+    await feed.restart();
+    await feed.more();
+    isGone = true;
+    await feed.more();
+    expect(shown(feed)).toEqual(source.map(key));
+  });
+
   it('drops the late reply from before a restart, and never loads twice at a time', async () => {
     const replies: ((rows: { idx: number }[]) => void)[] = [];
     const feed = new OffsetFeed<{ idx: number }>({ load: () => new Promise((resolve) => replies.push(resolve)), key });

@@ -15,7 +15,7 @@ export type FeedOptions<T> = {
 };
 
 /**
- * A list that grows while it is read. Its offset counts the rows received, whatever is shown of them; it loads one
+ * A list that grows while it is read. Its offset counts the rows received, each once, whatever is shown of them; it loads one
  * page at a time, and a late reply from before a restart goes nowhere.
  */
 export class OffsetFeed<T> {
@@ -68,9 +68,11 @@ export class OffsetFeed<T> {
   /** Puts a page below those before it, and answers whether another one may follow. */
   private take(page: readonly T[], before: readonly T[] = []): LoadState {
     const { key, cap = Infinity, pageSize = 15 } = this.options;
-    this.offset += page.length;
     const known = new Set(before.map(key));
-    this.received.set([...before, ...page.filter((row) => !known.has(key(row)))]);
+    const more = page.filter((row) => !known.has(key(row)));
+    // The next page follows the last row that is here. When all have come again, the list has grown by a page meanwhile.
+    this.offset += more.length || page.length;
+    this.received.set([...before, ...more]);
     return page.length < pageSize || this.offset > cap ? 'ended' : 'idle';
   }
 
