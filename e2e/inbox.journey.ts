@@ -116,6 +116,30 @@ journey('a gift is collected once and answered once, however many replies get lo
   await giver.getByText('Completed checking').waitFor();
 });
 
+journey('a gift has one answer, also when the reply got lost and its words were changed', async ({ page, anotherPhone }) => {
+  const giver = await anotherPhone();
+  await enterAs(giver, 'doyun');
+  await meanwhile(giver, 'send_sponsor', idOf('doyun'), idOf('yuki'), 'yuki', 50, 'New strings');
+  await enterAs(page, 'yuki');
+  await open(page, 'Star Pieces Box');
+  await page.locator('app-mail-row').filter({ hasText: 'gift from doyun_gtr' }).first().click();
+  const letter = page.locator('app-mail-recv');
+  await letter.getByText('Reply and receive SP').click();
+  const field = letter.getByPlaceholder('Type a reply message');
+  await writeIn(field, 'They sound wonderful');
+  const send = letter.getByRole('button', { name: 'Send' });
+  await unheard(page, 'send_sponsor_msg', () => send.click());
+  await expect(send).toBeEnabled();
+  await writeIn(field, 'They sound terrible');
+  await send.click();
+  await page.getByText('Your earlier reply had arrived after all').waitFor();
+  await expect(letter.locator('app-bubble.mine')).toContainText('They sound wonderful');
+  await expect(letter.getByText('Receive only SP Gifts')).toHaveCount(0);
+
+  await open(giver, 'Star Pieces Box');
+  await expect(giver.locator('app-mail-row').filter({ hasText: 'a reply from yuki' })).toHaveCount(1);
+});
+
 journey('a gift opened before the app has started leads to a filled mailbox, in which every mail can be reached', async ({ page }) => {
   await rememberSignIn(page, 'maya');
   const pages = await Promise.all([0, 15].map((after) => meanwhile(page, 'send_postbox_list', idOf('maya'), after)));

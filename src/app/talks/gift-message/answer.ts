@@ -4,7 +4,9 @@ import { MediaForm } from '@app/common/editing/media-form';
 import { Field } from '@app/common/forms/field';
 import { lengthWithin } from '@app/common/forms/rules';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import type { RecordOf } from '@app/core/api/layout';
 import { ListRecords } from '@app/core/api/list-records';
+import type { SponsorMsgRow } from '@app/core/api/rows';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Mail } from '@app/core/mail';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -29,11 +31,18 @@ export class Answer {
   }
 }
 
-/** The way of an answer to whoever has sent a gift. */
-export const answerTo = ({ idx: toidx, senderid, sendernm }: Mail, sent: () => unknown) => {
+type Sent = RecordOf<typeof SponsorMsgRow>;
+
+/**
+ * The way of an answer to whoever has sent a gift, who gets one: `sent` hears of an earlier one when that had arrived
+ * without a word, and then the words of now stay unsent.
+ */
+export const answerTo = ({ idx: toidx, senderid, sendernm }: Mail, sent: (earlier?: Sent) => unknown) => {
   const httpSendProvider = inject(HttpSendProvider);
   const { getMyAcctId, getMyName } = inject(DatahelperProvider);
   const [me, name] = [getMyAcctId(), getMyName()];
+  let answers: readonly Sent[] = [];
+  let earlier: Sent | undefined;
   return new Editing<Answer>({
     editor: `mail-recv ${toidx}`,
     folder: 'sponsor',
@@ -42,12 +51,17 @@ export const answerTo = ({ idx: toidx, senderid, sendernm }: Mail, sent: () => u
     arrival: {
       list: async () => {
         const { lists } = await httpSendProvider.send_sponsor_msg_list(me, Number(senderid), 0);
-        return ListRecords.SponsorMsgRow.fromJson(lists).lists.filter((one) => one.acctid === me && one.toidx === toidx);
+        answers = ListRecords.SponsorMsgRow.fromJson(lists).lists.filter((one) => one.acctid === me && one.toidx === toidx);
+        return answers;
       },
       by: ['msg', 'photo'],
+      change: async ({ idx }) => {
+        earlier = answers.find((one) => one.idx === idx);
+        return { result: 200 };
+      },
     },
     refusals: { other: { why: 'Postbox_Recv_Fail' } },
     atOnce: true,
-    sent,
+    sent: () => sent(earlier),
   });
 };

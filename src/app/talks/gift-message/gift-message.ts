@@ -79,15 +79,16 @@ export default class MailRecvPage extends Page<'mail-recv'> {
   }
 
   protected doGiftReply() {
-    const editing = runInInjectionContext(this.injector, () => answerTo(this.mail!(), () => this.finish()));
+    const editing = runInInjectionContext(this.injector, () => answerTo(this.mail!(), (earlier) => this.finish(earlier)));
     this.answering.set(editing);
   }
 
   /** The answer is there; only then the star pieces are collected. If that fails, they can be collected by themselves. */
-  private finish() {
-    this.answer.set(fromAnswer(this.answering()!.form, this.datahelperProvider.getMyName()));
+  private finish(earlier?: Parameters<typeof fromThread>[0]) {
+    const answer = earlier ? fromThread(earlier, this.me()) : fromAnswer(this.answering()!.form, this.datahelperProvider.getMyName());
+    this.answer.set(answer);
     this.answering.set(undefined);
-    void this.doGiftRecv('Postbox_Reply_And_Recv_Done');
+    void this.doGiftRecv(earlier ? 'Gift_Reply_Before' : 'Postbox_Reply_And_Recv_Done');
   }
 
   private me() {
