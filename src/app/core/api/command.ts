@@ -20,7 +20,7 @@ export class Command<P extends readonly unknown[], T> {
     private readonly keys: readonly string[],
     private readonly order: readonly string[] = keys,
     private readonly columns?: readonly string[],
-    /** The refusals that callers know what to do with; not given, they look at all of them. */
+    /** The refusals that callers look at themselves. Not given, it is all of them. */
     private readonly known: readonly number[] | undefined = columns && [],
   ) {}
 
@@ -44,7 +44,10 @@ export class Command<P extends readonly unknown[], T> {
     return new Command<Values<K>, T>(this.cmd, this.keys, order, this.columns);
   }
 
-  /** For a record without which nothing goes on: any refusal but these is a failure, as it is for every list. */
+  /**
+   * Callers look at these refusals themselves; any other one is a failure, as a refused list always is. For a record without
+   * which its page can't go on.
+   */
   knowing(...refusals: number[]) {
     return new Command<P, T>(this.cmd, this.keys, this.order, this.columns, refusals);
   }

@@ -1,14 +1,16 @@
 import { CallFailure, claim } from './calls';
 
+/** The channel refuses a third command under way. */
+const lanes = 2;
+
 /**
- * The channel refuses a third command under way, so whoever finds no room waits. What a person does goes first, then what
- * the page on screen shows, then the lists of pages below it, and last what nobody waits for. So many milliseconds each of
- * them lets a slow reply go first: until then there is room for the next deed.
+ * For how many milliseconds each kind of command leaves the second lane free for what a person may do next. As long as it
+ * does, it waits for the command under way. The most patient one also goes last: a deed leaves at a tap, `shown` is what the
+ * page on screen lists, `hidden` what pages below it do, and nobody waits for a chore.
  */
 const patience = { deed: 0, shown: 1000, hidden: 5000, chore: Infinity };
 type Rank = keyof typeof patience;
 
-const lanes = 2;
 /** How long a sign-out waits for what the person has done before it. */
 const farewell = 1500;
 
@@ -18,7 +20,10 @@ const waiting = new Set<Turn>();
 let underWay = 0;
 let soon: ReturnType<typeof setTimeout>;
 
-const hasRoom = ({ rank, since, isReady }: Turn) => isReady && underWay < (Date.now() - since < patience[rank()] ? 1 : lanes);
+const hasRoom = ({ rank, since, isReady }: Turn) => {
+  const leavesLane = Date.now() - since < patience[rank()];
+  return isReady && underWay < (leavesLane ? 1 : lanes);
+};
 
 /** Lets the next one begin, a moment later: a page's next command follows its last reply at once. */
 const weigh = () => {
