@@ -11,7 +11,7 @@ export function renderPopup<K extends PopupKind>(_kind: K, component: Type<unkno
   const popup = new Popup<K>(inputs);
   const toasts: string[] = [];
   const ignore = () => undefined;
-  const utilHelper = { btnFeedback: ignore, storeReviewCheck: ignore, presentToast: (key: string) => toasts.push(key) };
+  const utilHelper = { btnFeedback: ignore, gladOf: ignore, presentToast: (key: string) => toasts.push(key) };
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService({ lang: 'en' }),

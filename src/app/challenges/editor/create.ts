@@ -19,9 +19,6 @@ const notUploaded = 344;
 const notChanged = 347;
 /** The challenge has ended meanwhile. */
 const over = 366;
-/** How long after an entry the person may be asked for a rating. */
-const pleased = 2000;
-
 /** A performer enters a challenge. Whoever opens this page has made sure that they may. */
 @Component({
   selector: 'app-chall-create',
@@ -77,6 +74,6 @@ export default class EntryCreatePage extends Page<'chall/create'> {
     void this.record.add_callback?.();
     // At once: what the viewer now asks would go with this page.
     if (this.isHere()) this.utilHelper.doPop();
-    setTimeout(() => this.utilHelper.storeReviewCheck(1, acctid), pleased);
+    this.utilHelper.gladOf(1, acctid);
   }
 }

@@ -54,7 +54,7 @@ export class Gifts {
     const gift = await this.utilHelper.openPopup('gift', { give: (gift) => this.deliver(receiver, gift) });
     if (!gift) return;
     this.analytics.count('added_profile_gift', { idx: receiver.acctid, sp: gift.spamt });
-    setTimeout(() => this.utilHelper.storeReviewCheck(4, acctid), 2000);
+    this.utilHelper.gladOf(4, acctid);
   }
 
   /** Tells how a gift ended whose answer an earlier run of the app has never heard. */

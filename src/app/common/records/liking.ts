@@ -17,9 +17,6 @@ type Rules = {
   events: readonly [EventName, EventName];
 };
 
-/** How long after a like the person may be asked for a rating. */
-const pleased = 2000;
-
 /** The heart of whatever can be liked. */
 @Injectable({ providedIn: 'root' })
 export class Liking {
@@ -40,6 +37,6 @@ export class Liking {
     if (result && result !== 200) this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
     if (result !== 200) return;
     this.analytics.count(likeflg ? deleted : added, { idx });
-    if (!likeflg) setTimeout(() => this.utilHelper.storeReviewCheck(3, acctid), pleased);
+    if (!likeflg) this.utilHelper.gladOf(3, acctid);
   }
 }

@@ -14,9 +14,6 @@ import { StoryForm } from './story-form';
 
 /** Every new story belongs to one category. */
 const genre = '1';
-/** How long after a story the person may be asked for a rating. */
-const pleased = 2000;
-
 /** A person writes a new story. */
 @Component({
   selector: 'app-post-create',
@@ -81,6 +78,6 @@ export default class PostCreatePage extends Page<'post/create'> {
     this.analytics.count('added_community_post', { nicknm });
     this.fcm.abrLog('community_post_add_done', acct_type(), getCountryCode(), acctid);
     void this.close();
-    setTimeout(() => this.utilHelper.storeReviewCheck(1, acctid), pleased);
+    this.utilHelper.gladOf(1, acctid);
   }
 }

@@ -13,6 +13,9 @@ import { TouchFeedback } from './touch-feedback';
 
 export type ToastPosition = 'top' | 'middle' | 'bottom';
 
+/** How long people are left to what they are glad of. */
+const pleased = 2000;
+
 /** What pages and popups have in common: toasts, touch feedback and popups. */
 export abstract class UiBase {
   protected abstract readonly toastTime: number;
@@ -56,6 +59,11 @@ export abstract class UiBase {
   /** Counts a good moment and, after enough of them, asks for a rating in the store. */
   storeReviewCheck(moment: ReviewMoment, acctid: number) {
     void this.review.check(moment, acctid);
+  }
+
+  /** The same for something that a person has just been glad of: they have a moment for it first. */
+  gladOf(moment: ReviewMoment, acctid: number) {
+    setTimeout(() => this.storeReviewCheck(moment, acctid), pleased);
   }
 
   readonly storeReviewAppRate = async (answer: YesNoAnswer) => this.review.rate(answer);

@@ -73,7 +73,7 @@ export class DailyModalComponent {
     this.datahelper.setMyAttend(Number(reply.attendcnt));
     this.param.new_badge.mail_all.set(1);
     this.param.new_badge.mail_refresh.set(1);
-    setTimeout(() => this.utilHelper.storeReviewCheck(7, acctid), 2000);
+    this.utilHelper.gladOf(7, acctid);
     return true;
   }
 }

@@ -97,7 +97,7 @@ export class Applying {
     this.applied.next();
     this.analytics.count('added_shop_buy', { idx });
     this.log.note('shop_buy_done', idx);
-    setTimeout(() => this.utilHelper.storeReviewCheck(purchase, this.me()), 2000);
+    this.utilHelper.gladOf(purchase, this.me());
   }
 
   /** A host may have given star pieces back meanwhile: whoever seems to have too few is asked for anew. */

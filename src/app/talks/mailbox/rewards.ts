@@ -10,9 +10,6 @@ import type { Mail } from '@app/core/mail';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 
-/** How long after a reward the person may be asked for a rating. */
-const pleased = 2000;
-
 type Place = NonNullable<Mail['deleted']>;
 
 /** The star pieces that wait in a mail become the person's own, once. */
@@ -44,7 +41,7 @@ export class Rewards {
     change({ deleted: place });
     this.utilHelper.presentToast(done, 'middle');
     const acctid = this.me();
-    setTimeout(() => this.utilHelper.storeReviewCheck(5, acctid), pleased);
+    this.utilHelper.gladOf(5, acctid);
     return true;
   }
 

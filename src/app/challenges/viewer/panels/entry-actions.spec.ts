@@ -34,7 +34,7 @@ const view = ({ kind = 'usr', authflg = 1, mode = modes.challenge, challenge = {
       { provide: Gate, useValue: { member: () => true } },
       { provide: FcmProvider, useValue: { fireLog: () => undefined, abrLog: () => undefined } },
       { provide: HttpSendProvider, useValue: { send_clg_post_like: async () => ({ result: told.push('sent') && 200 }) } },
-      { provide: UtilHelper, useValue: { btnFeedback: () => undefined, storeReviewCheck: () => undefined, presentToast: (key: string) => told.push(key) } },
+      { provide: UtilHelper, useValue: { btnFeedback: () => undefined, gladOf: () => undefined, presentToast: (key: string) => told.push(key) } },
     ],
   });
   const datahelper = TestBed.inject(DatahelperProvider);

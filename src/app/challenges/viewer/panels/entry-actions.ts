@@ -32,9 +32,6 @@ const notPicked = 346;
 const notDeleted = 343;
 /** Whoever taps again so soon means the same pick. */
 const sameTap = 1000;
-/** How long after a pick or a share the person may be asked for a rating. */
-const pleased = 2000;
-
 /** What people do with the entry that a viewer shows. What comes late belongs to the entry that it was asked for. */
 @Injectable()
 export class EntryActions {
@@ -73,7 +70,7 @@ export class EntryActions {
     if (result && result !== 200) this.utilHelper.presentToast(result === notPicked ? 'Tour_dont_Pick' : 'NETWORK_DATA_ERR', 'middle');
     if (result !== 200) return;
     this.analytics.count('added_challenge_pick', { idx });
-    if (survivalModes(mode)) setTimeout(() => this.utilHelper.storeReviewCheck(3, this.me()), pleased);
+    if (survivalModes(mode)) this.utilHelper.gladOf(3, this.me());
   }
 
   /** Why this person can't pick an entry now. */
@@ -96,7 +93,7 @@ export class EntryActions {
   async shareClick(entry: Live<Entry>) {
     this.analytics.count('click_challenge_share', { idx: this.showing.challenge().idx });
     if (!(await this.sharing.entry(entry()))) return;
-    setTimeout(() => this.utilHelper.storeReviewCheck(2, this.me()), pleased);
+    this.utilHelper.gladOf(2, this.me());
   }
 
   /** `leave` closes the viewer whose entry has been deleted. */
