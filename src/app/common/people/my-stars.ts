@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { listTurn } from '@app/core/api/turns';
@@ -27,8 +28,9 @@ export class MyStars {
     try {
       const rows = await this.httpSendProvider.send_usr_scrap_list_usr(getMyAcctId());
       setMyStarList(ListRecords.ScrapUserRow.fromJson(rows).lists);
-    } catch {
+    } catch (failure) {
       // Those that are known stay.
+      claim(failure, 'nobody');
     }
   }
 

@@ -34,7 +34,7 @@ export const isUnanswered = (failure: unknown) => failure instanceof CallFailure
  * Takes a failure over from the channel, which tells the person a task later. Whoever catches it at once can say in a better
  * place that nothing came; what a status means stays the channel's word. Of what nobody waits for, nobody needs to hear.
  */
-export const claim = (failure: unknown, teller: 'page' | 'nobody' = 'page') => {
+export const claim = (failure: unknown, teller: 'page' | 'nobody' = 'page'): undefined => {
   if (failure instanceof CallFailure) failure.teller = teller;
 };
 

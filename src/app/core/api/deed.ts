@@ -3,7 +3,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { inTurn } from '@app/device/in-turn';
 import { Store } from '@app/device/store';
-import { CallFailure, isUnanswered } from './calls';
+import { CallFailure, claim, isUnanswered } from './calls';
 import { refused } from './command';
 import { type Trace, traceOf } from './trace';
 
@@ -72,7 +72,7 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
 
   /** Looks ahead while the person still writes or chooses, so that the deed itself leaves at once. */
   prepare() {
-    this.ahead = this.rules.before?.().catch(() => undefined);
+    this.ahead = this.rules.before?.().catch((failure) => claim(failure, 'nobody'));
   }
 
   do(what: What): Promise<Reply | undefined> {

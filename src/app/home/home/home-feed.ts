@@ -84,7 +84,7 @@ export class HomeFeed {
   }
 
   /** The country whose banners members have found before it was known who they are. */
-  private welcomed?: Promise<string | void>;
+  private welcomed?: Promise<string | undefined>;
 
   /** Whoever comes back is where they were last time, and sees its banners at once. */
   private async welcome() {

@@ -33,8 +33,7 @@ export class MyPerformer implements OwnProfile {
 
   async load() {
     await listTurn();
-    await busyWhile(this.finder.user(this.me().acctid));
-    await busyWhile(this.talents.learn(this.me));
+    await busyWhile(this.finder.user(this.me().acctid).then(() => this.talents.learn(this.me)));
     await this.performer().load();
   }
 

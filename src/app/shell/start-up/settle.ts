@@ -1,4 +1,5 @@
 import { effect, inject, Injector, type Type, untracked } from '@angular/core';
+import { claim } from '@app/core/api/calls';
 import { Deeds } from '@app/core/api/deed';
 import { quiet } from '@app/core/api/turns';
 import { ParamProvider } from '@app/core/param/param';
@@ -22,7 +23,10 @@ export const settleDeeds = () => {
       if (!deeds.isOpen(name)) continue;
       await quiet();
       // Without an answer it stays open until the next time, and keeps none of the others.
-      await injector.get(await settler()).settle().catch((failure) => console.warn(`The ${name} is still open`, failure));
+      await injector.get(await settler()).settle().catch((failure) => {
+        claim(failure, 'nobody');
+        console.warn(`The ${name} is still open`, failure);
+      });
     }
   };
   effect(() => {
