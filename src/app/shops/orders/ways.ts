@@ -5,6 +5,7 @@ import { faces } from '@app/common/records/pictures';
 import { claim, oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Live } from '@app/core/live';
+import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import type { OneTalk } from '@app/core/param/records/talks';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -26,13 +27,18 @@ class Ways {
 
   constructor(protected readonly hasEntered: () => boolean) {}
 
-  protected async lead(look: () => Promise<(() => unknown) | undefined>) {
+  /** `gone` says that it isn't there any more. */
+  protected async lead(look: () => Promise<(() => unknown) | undefined>, gone: TextKey = 'Network_Error') {
     if (!this.hasEntered()) return;
     const isStillHere = this.param.stay();
     await oneAtATime(this.looking, async () => {
-      const go = await look().catch(claim);
+      let missing = gone;
+      const go = await look().catch((failure) => {
+        claim(failure);
+        missing = 'Network_Error';
+      });
       if (!isStillHere()) return;
-      if (!go) return this.utilHelper.presentToast('Network_Error', 'middle');
+      if (!go) return this.utilHelper.presentToast(missing, 'middle');
       this.utilHelper.btnFeedback(2);
       await go();
     });
@@ -62,7 +68,7 @@ export class BoughtItems extends Ways {
     return this.lead(async () => {
       const data = await this.find(shopid);
       return data && (() => this.param.openPage(this.shop.reviewPage, { data, prev }));
-    });
+    }, 'Deleted_Item');
   }
 
   talk(shopid: number) {
