@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Analytics } from '../analytics/analytics';
-import { isUnanswered } from '@app/core/api/calls';
 import type { BalanceReply } from '@app/core/api/replies';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -10,7 +9,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Gift } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { SessionStart } from '../session/session-start';
+import { haveMoved, movesStarPieces } from './star-pieces';
 
 type Receiver = { acctid: number; nicknm: string };
 type Given = Receiver & Gift;
@@ -23,24 +22,20 @@ const paid = 'O';
 export class Gifts {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelper = inject(DatahelperProvider);
-  private readonly session = inject(SessionStart);
   private readonly utilHelper = inject(UtilHelper);
   private readonly analytics = inject(Analytics);
 
   /** What was given stands in the history of one's star pieces. */
   private readonly giving = new Deed<Given, BalanceReply, readonly string[]>('gift', {
-    send: ({ acctid, nicknm, spamt, msg }) => this.httpSendProvider.send_sponsor(this.me(), acctid, String(nicknm), spamt, msg),
-    brings: 'myspamt',
+    ...movesStarPieces<Given, readonly string[]>({
+      send: ({ acctid, nicknm, spamt, msg }) => this.httpSendProvider.send_sponsor(this.me(), acctid, String(nicknm), spamt, msg),
+      has: async ({ acctid, spamt }, before) => {
+        const news = (await this.history()).filter((row) => !before.includes(printOf(JSON.stringify(row))));
+        return news.some((row) => row.statecd === paid && Number(row.targetid) === acctid && Math.abs(row.spdeltaamt) === spamt);
+      },
+    }),
     before: async () => (await this.history()).map((row) => JSON.stringify(row)),
-    find: async ({ acctid, spamt }, before) => {
-      const news = (await this.history()).filter((row) => !before.includes(printOf(JSON.stringify(row))));
-      const isIt = news.some((row) => row.statecd === paid && Number(row.targetid) === acctid && Math.abs(row.spdeltaamt) === spamt);
-      return isIt ? { result: 200, myspamt: (await this.session.begin()).spamt } : undefined;
-    },
-    tell: (_, { myspamt }) => {
-      this.datahelper.setMySP(myspamt);
-      this.tell('Sent_Before');
-    },
+    tell: () => this.tell('Sent_Before'),
     settled: (_, given) => this.tell(given ? 'Gift_SP_Done' : 'Gift_SP_Fail'),
   });
 
@@ -64,17 +59,9 @@ export class Gifts {
 
   /** Answers whether the gift has arrived. */
   private async deliver({ acctid, nicknm }: Receiver, { spamt, msg }: Gift) {
-    try {
-      const reply = await this.giving.do({ acctid: Number(acctid), nicknm, spamt, msg });
-      if (!reply) return false;
-      const isThere = reply.result === 200;
-      if (isThere) this.datahelper.setMySP(reply.myspamt);
-      this.tell(isThere ? 'Gift_SP_Done' : 'Gift_SP_Fail');
-      return isThere;
-    } catch (failure) {
-      if (!isUnanswered(failure)) this.tell('Gift_SP_Fail');
-      return false;
-    }
+    const isThere = await haveMoved(this.giving.do({ acctid: Number(acctid), nicknm, spamt, msg }), () => this.tell('Gift_SP_Fail'));
+    if (isThere) this.tell('Gift_SP_Done');
+    return isThere;
   }
 
   private async history() {

@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Gate } from '@app/common/gates/gate';
+import { haveMoved, movesStarPieces } from '@app/common/gifts/star-pieces';
 import { Finder } from '@app/common/openers/finder';
 import { SessionStart } from '@app/common/session/session-start';
 import { oneAtATime } from '@app/core/api/calls';
@@ -43,17 +44,17 @@ export class Applying {
 
   /** What was applied for stands among one's orders. */
   private readonly applying = new Deed<Application, BalanceReply, readonly number[]>('apply', {
-    send: ({ shopid, priceoptidx }) => this.httpSendProvider.send_shop_order_request(this.me(), shopid, priceoptidx),
-    brings: 'myspamt',
+    ...movesStarPieces<Application, readonly number[]>({
+      send: ({ shopid, priceoptidx }) => this.httpSendProvider.send_shop_order_request(this.me(), shopid, priceoptidx),
+      has: async ({ shopid, priceoptidx }, before) => {
+        const news = (await this.orders()).filter(({ buyidx }) => !before.includes(buyidx));
+        const isIt = ({ orderstate, priceopt, ...order }: (typeof news)[number]) =>
+          Number(order.shopid) === shopid && Number(priceopt[0]) === priceoptidx && orderstate !== cancelled;
+        return news.some(isIt);
+      },
+    }),
     before: async () => (await this.orders()).map(({ buyidx }) => buyidx),
-    find: async ({ shopid, priceoptidx }, before) => {
-      const news = (await this.orders()).filter(({ buyidx }) => !before.includes(buyidx));
-      const isIt = ({ orderstate, priceopt, ...order }: (typeof news)[number]) =>
-        Number(order.shopid) === shopid && Number(priceopt[0]) === priceoptidx && orderstate !== cancelled;
-      return news.some(isIt) ? { result: 200, myspamt: (await this.session.begin()).spamt } : undefined;
-    },
-    tell: ({ shopid }, { myspamt }) => {
-      this.datahelper.setMySP(myspamt);
+    tell: ({ shopid }) => {
       this.tell('Shop_Buy_Before');
       return this.finder.shopItem(shopid);
     },
@@ -84,15 +85,13 @@ export class Applying {
     if (!isEnough) return this.tell('Need_More_SP');
     this.applying.prepare();
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: question }))) return;
-    const reply = await this.applying.do({ shopid: idx, priceoptidx: Number(priceoptidx) });
-    if (!reply) return;
-    if (reply.result !== 200) {
+    const isThere = await haveMoved(this.applying.do({ shopid: idx, priceoptidx: Number(priceoptidx) }), () => {
       this.tell('Order_State_Fail');
       // Another phone may have been faster: the page learns where the item stands, and how many star pieces are left.
-      return void (await Promise.all([this.finder.shopItem(idx), this.session.begin()]));
-    }
+      return Promise.all([this.finder.shopItem(idx), this.session.begin()]);
+    });
+    if (!isThere) return;
     this.tell('Shop_Buy_Request');
-    this.datahelper.setMySP(Number(reply.myspamt));
     item.update((now) => ({ ...now, orderstate: applied }));
     this.applied.next();
     this.analytics.count('added_shop_buy', { idx });
