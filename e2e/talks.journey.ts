@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../service/people/demo/cast';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
-import { enterAs, openLink, pickFile, rememberSignIn } from './people';
+import { enterAs, openLink, openMenu, pickFile, rememberSignIn } from './people';
 import { openTalks, pairOf, sayMany, tapMessage, travelling, write } from './talks';
 
 const said = (page: Page) => page.locator('app-message');
@@ -135,6 +135,33 @@ journey('what was written without a network goes out once, also when the app was
     await said(phone).getByText('Get off at the river').waitFor();
     await expect(said(phone).getByText('Written on the bus')).toHaveCount(1);
   }
+});
+
+journey('a photo and the words after it arrive in their order, though the app ended right then; what still waits is not left behind unasked', async ({ page, anotherPhone }) => {
+  const lab = await anotherPhone();
+  await Promise.all([enterAs(page, 'maya'), enterAs(lab, 'voicelab')]);
+  for (const phone of [page, lab]) await tapMessage(phone, pairOf('maya', 'voicelab'));
+  await options(page).last().click();
+  await pickFile(page, 'Add photo', 'src/assets/imgs/tutorial_en_1.jpg');
+  await page.getByRole('button', { name: 'Send photo' }).click();
+  await write(page, "That's me");
+  await page.reload();
+  await said(lab).getByText("That's me").waitFor();
+  await expect(said(lab).nth(-2).getByRole('button', { name: 'Photo' })).toBeVisible();
+
+  await page.waitForURL('**/tab/home');
+  await tapMessage(page, pairOf('maya', 'voicelab'));
+  await said(page).getByText("That's me").waitFor();
+  await page.route('**/documents/create', (route) => route.abort());
+  await write(page, 'One more thing');
+  await page.locator('app-chat').getByRole('button', { name: 'Close' }).click();
+  await openMenu(page, 'Setting');
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await page.locator('ion-popover').getByText('Log out', { exact: true }).click();
+  await page.getByText("A message hasn't been sent yet.").waitFor();
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await said(lab).getByText('One more thing').waitFor();
 });
 
 journey('a push message opens its talk from a cold start; a banner there leads on to another talk', async ({ page, anotherPhone }) => {

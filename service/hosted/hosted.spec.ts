@@ -76,6 +76,20 @@ describe('documents of the local service', () => {
   }));
 });
 
+it('sends what each tab has written, also after an answer that says nothing', async () => {
+  const { uid } = await auth.signUp(newAddress(), 'secret');
+  await documents.forget();
+  network(false);
+  const tabs = [await openDocuments(), await openDocuments()];
+  tabs.forEach((tab, k) => void tab.merge(`users/${uid}`, { uid, [['name', 'email'][k]]: 'ann' }));
+  network(true);
+  const nothing = vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('{}'));
+  const next = await openDocuments();
+  await expect.poll(() => service.documents.get(`users/${uid}`), { timeout: 5000 }).toEqual({ uid, name: 'ann', email: 'ann' });
+  await next.forget();
+  nothing.mockRestore();
+});
+
 describe('the rights of the local service', () => {
   /** Somebody's phone, beside the one that this browser is. */
   const phoneOf = ({ uid = '', acctid = 0 } = {}) => {

@@ -11,8 +11,9 @@ export class RecentList<T, K> {
     private readonly changed: (entries: readonly T[]) => void = () => undefined,
   ) {}
 
-  /** Takes over a list as it stands. */
-  readonly set = (entries: readonly T[]) => this.entries.set(entries);
+  /** Takes over a list as it stands. What this phone has kept may have another form, and is none then. */
+  readonly set = (entries: readonly T[]) =>
+    this.entries.set(Array.isArray(entries) ? entries.filter((entry) => entry !== null && entry !== undefined) : []);
   readonly clear = () => this.entries.set([]);
 
   add(entry: T) {

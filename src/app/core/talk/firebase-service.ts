@@ -20,7 +20,8 @@ export class FireBaseService {
   private presence?: Subscription;
   /** How far the back end's clock is ahead of this phone's, as it was known last. */
   private ahead = Number(recall(aheadKey)) || 0;
-  private lastMessage = 0;
+  /** The latest time of each talk: where one is ahead of its time, the others aren't. */
+  private readonly latest = new Map<string, number>();
 
   /** The talk list page's refresh. */
   chat_callback?: (kind: string) => unknown;
@@ -130,10 +131,11 @@ export class FireBaseService {
    * message is known by its time, and none takes another's place.
    */
   freeMoment(pairid: string, after = 0) {
-    const time = Math.max(this.now(), after + 1, this.lastMessage + 1);
+    const time = Math.max(this.now(), after + 1, (this.latest.get(pairid) ?? 0) + 1);
     const turn = pairid.startsWith(`${this.datahelper.uid}-`) ? 0 : 1;
-    this.lastMessage = time + ((time + turn) % 2);
-    return this.lastMessage;
+    const free = time + ((time + turn) % 2);
+    this.latest.set(pairid, free);
+    return free;
   }
 
   private async merge(path: string, fields: Fields) {

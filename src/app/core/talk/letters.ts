@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector, signal } from '@angular/core';
+import { computed, inject, Injectable, Injector, signal } from '@angular/core';
 import { recall, remember, remembered } from '@app/device/memory';
 import { Hosted } from '@app/hosted/hosted';
 import { filter } from 'rxjs';
@@ -89,12 +89,13 @@ export class Letters {
     return taken;
   }
 
-  /** Whether nothing waits any more, after a moment at the most. */
-  async areSent() {
+  /** Whether something hasn't gone out yet. */
+  readonly wait = computed(() => this.all().some(({ end }) => !end));
+
+  /** The moment when all has gone out; whoever wants to leave doesn't wait for long. */
+  async lastOnes() {
     const end = Date.now() + farewell;
-    const waits = () => this.all().some((letter) => !letter.end);
-    while (waits() && Date.now() < end) await after(100);
-    return !waits();
+    while (this.wait() && Date.now() < end) await after(100);
   }
 
   private forget() {

@@ -19,6 +19,7 @@ const questions: Record<YesNoFlag, Question> = {
   3: { text: 'ACTIV_DISSOLVE_TXT', ...cancels, ...destroys },
   4: { text: 'LOGOUT_TXT', confirm: 'Logout' },
   5: { text: 'POST_DELETE_TXT', confirm: 'DELETE', ...destroys },
+  6: { text: 'Talk_Unsent', confirm: 'Logout', ...destroys },
   8: { text: 'NOTICE_DELETE_TXT', confirm: 'DELETE', ...destroys },
   9: { text: 'MSG_EXIT_TXT', confirm: 'Do_Leave', ...destroys },
   15: { text: 'IMG_PERMISSION_NO2', confirm: 'Open_Settings' },

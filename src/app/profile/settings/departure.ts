@@ -5,6 +5,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { lastCalls } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { Letters } from '@app/core/talk/letters';
 import { SignOut } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
 
@@ -22,15 +23,26 @@ export class Departure {
   private readonly datahelper = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly session = inject(SignOut);
+  private readonly letters = inject(Letters);
   private readonly analytics = inject(Analytics);
 
   async signOut() {
+    if (!(await this.hasSaidAll())) return;
     await lastCalls();
     const acctid = this.datahelper.getMyAcctId();
     // The back end hears of it if it can. A refusal, such as that of a deleted account, changes nothing.
     this.httpSendProvider.send_logout_account(acctid).catch(() => undefined);
     this.analytics.count(`logout_type_${kits[this.datahelper.social_type] ?? 'unknown'}`);
     return this.leave('LOGOUT_DONE');
+  }
+
+  /** A message that still waits has a moment to go out. Without a network it would be lost: the person decides. */
+  private async hasSaidAll() {
+    if (!this.letters.wait()) return true;
+    await this.utilHelper.loadingProgress2();
+    await this.letters.lastOnes();
+    await this.utilHelper.loadingEnd();
+    return !this.letters.wait() || !!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 6 }));
   }
 
   /** Ends the session and says so; also for an account that was just deleted. */

@@ -8,6 +8,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { FireBaseService } from '@app/core/talk/firebase-service';
+import { Letters, talkOf } from '@app/core/talk/letters';
 import { partnerIn, type TalkRow } from '@app/core/talk/talk';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -27,11 +28,11 @@ const talkEnds = 30;
 export default class TalkListPage extends Page {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly fbs = inject(FireBaseService);
+  private readonly letters = inject(Letters);
   protected readonly ass = AppAssets;
 
   protected readonly talks = computed(() =>
-    this.datahelperProvider
-      .getChatTab()
+    this.withLetters(this.datahelperProvider.getChatTab())
       .filter((talk) => partnerIn(talk, this.datahelperProvider.getMyAcctId()).acctid)
       .sort((a, b) => (b.last_date ?? 0) - (a.last_date ?? 0)),
   );
@@ -46,6 +47,18 @@ export default class TalkListPage extends Page {
   override ionViewWillEnter() {
     super.ionViewWillEnter();
     this.timers.after(talkEnds, () => this.fbs.reinit_fb_chat());
+  }
+
+  /** What still waits to go out is what was said last, and may be the first that is said. */
+  private withLetters(talks: readonly TalkRow[]) {
+    const waiting = new Map(this.letters.all().filter(({ end }) => !end).map((letter) => [letter.pairid, letter]));
+    const rows = new Map(talks.map((talk) => [talk.id, talk]));
+    for (const [id, letter] of waiting) {
+      const { last_msg, last_nicknm, last_date, ...begun } = talkOf(letter);
+      const last_datefm = this.datahelperProvider.getDateStringWithoutTZTimeline2(letter.timestamp);
+      rows.set(id, { ...begun, ...rows.get(id), id, flg: '0', last_msg, last_nicknm, last_date, last_datefm });
+    }
+    return [...rows.values()];
   }
 
   protected goMessage(talk: TalkRow) {
