@@ -24,7 +24,7 @@ const opener = (load = async () => Question) => {
   TestBed.configureTestingModule({
     providers: [
       { provide: PopoverController, useValue: { create } },
-      { provide: POPUPS, useValue: { login: { load, look: dismissible } } },
+      { provide: POPUPS, useValue: { login: { load, look: dismissible }, alert: { load, look: dismissible } } },
     ],
   });
   return TestBed.inject(PopupOpener);
@@ -85,4 +85,18 @@ it('goes with its page, also while it moves in', async () => {
   await soon();
   arrive();
   expect(await asked).toBeUndefined();
+});
+
+it('comes after an alert that nobody has read yet', async () => {
+  const popups = opener();
+  const alert = popups.openPopup('alert', { alert_flag: 26 });
+  const asked = popups.openPopup('login', {});
+  await soon();
+  expect(shown).toHaveLength(1);
+  leave();
+  await alert;
+  await soon();
+  expect(shown).toHaveLength(2);
+  leave();
+  await asked;
 });

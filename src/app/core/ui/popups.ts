@@ -110,6 +110,8 @@ export class PopupOpener {
   private readonly navigation = inject(NavController);
   private readonly pageLeft = this.router.events.pipe(filter((event) => event instanceof NavigationStart));
   private readonly coming = new Set<PopupKind>();
+  /** Until every alert on the screen has been read. */
+  private alerts: Promise<unknown> = Promise.resolve();
 
   /** Shows a popup and completes with its answer, or with nothing when it closed without one or could not be shown. */
   async openPopup<K extends PopupKind>(kind: K, inputs: PopupInputs<K>, look?: Look): Promise<PopupAnswer<K> | undefined> {
@@ -117,11 +119,12 @@ export class PopupOpener {
     if (this.coming.has(kind) && kind !== 'alert') return undefined;
     const popup = new Popup<K>(inputs);
     this.coming.add(kind);
+    if (kind === 'alert') this.alerts = Promise.all([this.alerts, popup.answered]);
     try {
       await this.show(kind, popup, look);
     } catch (error) {
       console.error(`The popup "${kind}" could not be shown`, error);
-      return undefined;
+      popup.withdraw();
     } finally {
       this.coming.delete(kind);
     }
@@ -163,6 +166,8 @@ export class PopupOpener {
       injector: Injector.create({ providers: [{ provide: Popup, useValue: popup }], parent: this.injector }),
     };
     const made = await (overlay === 'modal' ? this.modals.create(options) : this.popover(options));
+    // Nobody can touch anything beside an alert: what comes by itself waits until it was read.
+    if (kind !== 'alert') await this.alerts;
     // The first of its kind may take a while to come.
     if (kind !== 'alert' && (await this.pageNow()) !== page) {
       made.remove();

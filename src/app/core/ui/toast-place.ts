@@ -1,23 +1,45 @@
 /** What people touch, and what they write in. */
-const controls = 'button, a, input, textarea, ion-button, ion-input, ion-textarea';
-/** What stands at the lower edge of a page or a panel; a phone's keyboard pushes it up. */
-const bars = 'ion-footer, ion-tab-bar, .lower-bar';
+const controls = 'button, a, input, textarea, ion-button, ion-tab-button, [role=link]';
 
-/** A toast of three lines reaches so far. */
-const [width, height] = [240, 80];
+/** What can give a toast another place: pages and popups that come and go, and a phone's keyboard. */
+const changes = ['ionViewDidEnter', 'didPresent', 'didDismiss', 'resize'];
 
-const isControl = (x: number, y: number) => document.elementsFromPoint(x, y).some((element) => element.matches(controls));
+/** A toast keeps so far from the upper and the lower edge, and looks for its place in such steps. */
+const [edge, step] = [56, 8];
 
-/** The bar of what is on top: it comes last. */
-const lowerBar = () =>
-  [...document.querySelectorAll<HTMLElement>(bars)].reverse().find((bar) => Math.round(bar.getBoundingClientRect().bottom) >= innerHeight);
+/** Those that nothing lies over. */
+const inSight = () =>
+  [...document.querySelectorAll(controls)].flatMap((control) => {
+    const place = control.getBoundingClientRect();
+    const { left, top, width, height } = place;
+    return width && height && control.contains(document.elementFromPoint(left + width / 2, top + height / 2)) ? [place] : [];
+  });
 
-/** Toasts hide nothing that people need next: one that would lie on a control stands above the bar at the lower edge instead. */
-export const clearPlace = (wanted: 'top' | 'middle' | 'bottom') => {
-  const isTaken = () => {
-    const [columns, rows] = [[-0.5, 0, 0.5], [-0.5, -0.25, 0, 0.25, 0.5]];
-    return columns.some((x) => rows.some((y) => isControl(innerWidth / 2 + x * width, innerHeight / 2 + y * height)));
+/** Where a toast hides the smallest part of what people can touch, and where it was wanted if that is as good. */
+const clearest = (wanted: number, height: number) => {
+  const touched = inSight();
+  const price = (top: number) => {
+    const hidden = touched.map((one) => Math.max(0, Math.min(one.bottom, top + height + step) - Math.max(one.top, top - step)) / one.height);
+    return hidden.reduce((sum, part) => sum + part, 0) + Math.abs(top - wanted) / innerHeight;
   };
-  if (wanted === 'top' || (wanted === 'middle' && !isTaken())) return { position: wanted };
-  return { position: 'bottom', positionAnchor: lowerBar() } as const;
+  const places = Array.from({ length: Math.max(0, (innerHeight - height - 2 * edge) / step) }, (_, k) => edge + k * step);
+  return [wanted, ...places].reduce((best, place) => (price(place) < price(best) ? place : best));
+};
+
+/** Toasts hide nothing that people need next, also on a page that comes while they show. */
+export const keepClear = (toast: HTMLIonToastElement, position: 'top' | 'middle' | 'bottom') => {
+  const place = (transition: string) => {
+    const box = toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
+    if (!box?.offsetHeight) return;
+    const { offsetTop, offsetHeight } = box;
+    const room = innerHeight - offsetHeight;
+    const wanted = { top: edge, middle: room / 2, bottom: room - edge }[position];
+    Object.assign(box.style, { transition, translate: `0 ${clearest(wanted, offsetHeight) - offsetTop}px` });
+  };
+  const gone = new AbortController();
+  // What comes or goes is there, or gone, a frame after it says so.
+  const soon = (transition: string) => () => requestAnimationFrame(() => place(transition));
+  toast.addEventListener('willPresent', soon('none'), { once: true });
+  for (const change of changes) addEventListener(change, soon('translate 0.2s'), { capture: true, signal: gone.signal });
+  void toast.onDidDismiss().then(() => gone.abort());
 };

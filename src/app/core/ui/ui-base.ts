@@ -8,7 +8,7 @@ import type { TextKey } from '../language/text-key';
 import type { PopupAnswer, PopupInputs, PopupKind, YesNoAnswer } from './popup-kinds';
 import { type Look, PopupOpener } from './popups';
 import { type ReviewMoment, StoreReview } from './store-review';
-import { clearPlace } from './toast-place';
+import { keepClear } from './toast-place';
 import { TouchFeedback } from './touch-feedback';
 
 export type ToastPosition = 'top' | 'middle' | 'bottom';
@@ -71,7 +71,8 @@ export abstract class UiBase {
   protected toast(key: TextKey, position: ToastPosition, duration: number) {
     const show = async () => {
       const message = await firstValueFrom(this.translate.get(key));
-      const toast = await this.toasts.create({ message, duration, ...clearPlace(position) });
+      const toast = await this.toasts.create({ message, duration, position: 'middle' });
+      keepClear(toast, position);
       await toast.present();
       return toast;
     };
