@@ -4,17 +4,19 @@ import { ChangeDetectionStrategy, Component, input, model } from '@angular/core'
 @Component({
   selector: 'app-words-field',
   template: `
-    <textarea
-      [attr.aria-label]="name()"
-      [placeholder]="hint()"
-      [rows]="rows()"
-      [value]="text()"
-      (input)="text.set($any($event.target).value)"
-    ></textarea>
-    <span [class.over]="text().length > most()">{{ text().length }}&nbsp;/&nbsp;{{ most() }}</span>
+    <label>
+      <textarea
+        [attr.aria-label]="name()"
+        [placeholder]="hint()"
+        [rows]="rows()"
+        [value]="text()"
+        (input)="text.set($any($event.target).value)"
+      ></textarea>
+      <span [class.over]="text().length > most()">{{ text().length }}&nbsp;/&nbsp;{{ most() }}</span>
+    </label>
   `,
   styles: `
-    :host {
+    label {
       display: flex;
       flex-direction: column;
       padding: var(--z-space-3) var(--z-space-4);

@@ -32,6 +32,7 @@ export default class FindBizPage extends Page<'login/findbiz'> {
   protected readonly sending = signal(false);
 
   protected doForgotId() {
+    if (!this.regnum.valid()) return;
     this.utilHelper.btnFeedback(1);
     return oneAtATime(this.sending, async () => {
       const found = await this.httpSendProvider.send_account_find_email_biz(this.regnum.value());
@@ -41,6 +42,7 @@ export default class FindBizPage extends Page<'login/findbiz'> {
   }
 
   protected doForgotPwd() {
+    if (!this.email.valid()) return;
     this.utilHelper.btnFeedback(1);
     return oneAtATime(this.sending, async () => {
       const email = this.email.value();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Legal } from '@app/common/legal';
@@ -17,6 +17,7 @@ import { Hosted } from '@app/hosted/hosted';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { AppEnvironment } from '@env';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
 import { LockedSignIn } from './locked-sign-in';
@@ -49,6 +50,10 @@ export default class LoginPage extends Page {
 
   protected readonly legal = inject(Legal);
   protected readonly ass = AppAssets;
+
+  /** Nothing tells whether a phone has a mail program: the address shows too. */
+  protected readonly asksForHelp = signal(false);
+  protected readonly support_mail = AppEnvironment.support_mail;
 
   /** Apple's kit needs iOS 13. */
   private readonly apple_flg = this.param.mode() === 'ios' && this.param.ios_ver >= 13;
@@ -101,6 +106,7 @@ export default class LoginPage extends Page {
   protected goHelp() {
     this.utilHelper.btnFeedback(2);
     openOutside(supportMail);
+    this.asksForHelp.set(true);
   }
 
   // The kits. `social_type` of `param` numbers the buttons, the data helper's own the ways to sign in.

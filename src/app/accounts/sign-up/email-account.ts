@@ -21,7 +21,7 @@ import { SendButton } from './send-button';
     />
     <app-text-field
       label="Pwd2" complaint="Not_Match_Pwd" kind="password" autocomplete="new-password"
-      [max]="20" [field]="req_email_form.pwd2" [locked]="code_req()"
+      [max]="20" [field]="req_email_form.pwd2" [locked]="code_req()" (keydown.enter)="reqEmail()"
     />
     <app-send-button label="New_Email_Acct" [missing]="missing()" [busy]="code_req()" (pressed)="reqEmail()" />
   `,
@@ -55,6 +55,7 @@ export class EmailAccount {
   protected readonly code_req = signal(false);
 
   protected async reqEmail() {
+    if (this.missing().length || this.code_req()) return;
     const { email, pwd } = this.req_email_form;
     this.code_req.set(true);
     await this.utilHelper.loadingProgress2();

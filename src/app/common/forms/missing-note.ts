@@ -13,13 +13,12 @@ const inside = (name: string) => name.replace(/(^|\s)\p{Lu}(?=\p{Ll})/gu, (start
   selector: 'app-missing-note',
   imports: [TranslatePipe],
   template: `
-    @if (longest(); as fields) {
-      <p role="status" [attr.data-room]="'Form_Missing' | translate: { fields }">
-        @if (names(); as fields) {
-          <span>{{ 'Form_Missing' | translate: { fields } }}</span>
-        }
-      </p>
-    }
+    @let fields = longest();
+    <p role="status" [attr.data-room]="fields ? ('Form_Missing' | translate: { fields }) : '\u00a0'">
+      @if (names(); as fields) {
+        <span>{{ 'Form_Missing' | translate: { fields } }}</span>
+      }
+    </p>
   `,
   styles: `
     p {
@@ -53,7 +52,7 @@ export class MissingNote {
     const list = new Intl.ListFormat(localeTag(this.locale_ui()));
     return list.format(this.fields().map((key) => inside(this.translate.instant(key))));
   });
-  /** All that was missing keeps its room: nothing below jumps while somebody types. */
+  /** All that was missing keeps its room, and a line has it from the beginning: nothing below jumps while somebody types. */
   protected readonly longest = linkedSignal<string, string>({
     source: this.names,
     computation: (names, { value } = { source: '', value: '' }) => (names.length > value.length ? names : value),

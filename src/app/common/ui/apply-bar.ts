@@ -19,11 +19,13 @@ import { checkmark, send } from 'ionicons/icons';
   template: `
     <ion-header>
       <app-page-bar [modal]="true" [title]="heading() | translate" (back)="closed.emit()">
-        <ion-button [disabled]="!ready() || missing().length > 0" [attr.aria-label]="'OK' | translate" (click)="applied.emit()">
+        <ion-button [disabled]="!ready() || !!missing()?.length" [attr.aria-label]="'OK' | translate" (click)="applied.emit()">
           <ion-icon slot="icon-only" aria-hidden="true" [name]="icon()" />
         </ion-button>
       </app-page-bar>
-      <app-missing-note [fields]="missing()" />
+      @if (missing(); as fields) {
+        <app-missing-note [fields]="fields" />
+      }
     </ion-header>
   `,
   styles: `
@@ -42,8 +44,8 @@ export class ApplyBar {
   /** The paper plane sends something away; the check mark takes what was chosen here. */
   readonly icon = input<'checkmark' | 'send'>('checkmark');
   readonly ready = input(true);
-  /** The names of what is still needed. */
-  readonly missing = input<readonly TextKey[]>([]);
+  /** The names of what is still needed, where anything can be. */
+  readonly missing = input<readonly TextKey[]>();
   readonly applied = output();
   readonly closed = output();
 

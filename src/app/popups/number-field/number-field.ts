@@ -7,18 +7,20 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
   selector: 'app-number-field',
   imports: [TranslatePipe],
   template: `
-    <input
-      data-first
-      type="text"
-      inputmode="numeric"
-      autocomplete="off"
-      [class.centred]="!unit()"
-      [placeholder]="hint() | translate"
-      [attr.aria-label]="hint() | translate"
-      (input)="take($any($event.target))"
-      (keydown.enter)="entered.emit()"
-    />
-    {{ unit() }}
+    <label>
+      <input
+        data-first
+        type="text"
+        inputmode="numeric"
+        autocomplete="off"
+        [class.centred]="!unit()"
+        [placeholder]="hint() | translate"
+        [attr.aria-label]="hint() | translate"
+        (input)="take($any($event.target))"
+        (keydown.enter)="entered.emit()"
+      />
+      {{ unit() }}
+    </label>
   `,
   styleUrl: './number-field.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
