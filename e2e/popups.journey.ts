@@ -1,7 +1,7 @@
 import type { Gifts } from '@app/common/gifts/gifts';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
-import { askApp, closeInvitation, enterAsGuest, rememberSignIn } from './people';
+import { askApp, closeInvitation, enterAsGuest, openStories, rememberSignIn } from './people';
 
 journey('a guest who wants to check in is asked to sign in, and led there', async ({ page }) => {
   await enterAsGuest(page);
@@ -81,6 +81,38 @@ journey('whoever hears the app is where its pages and popups are', async ({ page
   await page.getByRole('button', { name: 'Close', exact: true }).click();
   await expect(story).toBeFocused();
 
+  const menu = page.locator('app-commu ion-header').getByRole('button', { name: 'See more' });
+  await page.locator('app-side-menus').waitFor({ state: 'attached' });
+  await menu.press('Enter');
+  await page.locator('app-side-menus').getByRole('button', { name: 'Close' }).press('Enter');
+  await expect(menu).toBeFocused();
+
   await askApp(page, 'utilHelper', 'openPopup', 'login', {});
   await page.getByRole('dialog', { name: 'Log in required' }).waitFor();
+});
+
+journey('whoever moves by keys meets the bar of home first, and gets to the other tabs', async ({ page }) => {
+  await enterAsGuest(page);
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Star Pieces Box' })).toBeFocused();
+  await page.getByRole('tab', { name: 'Home' }).focus();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/tab/commu');
+});
+
+journey('a toast makes way for the tabs of the page that comes while it shows', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await openStories(page, 'maya');
+  await page.getByRole('button', { name: 'Create a post' }).click();
+  const editor = page.locator('app-post-create');
+  await writeIn(editor.getByLabel('Write a post here'), 'Short and on time');
+  await writeIn(editor.getByLabel('Story tag (1)'), 'short');
+  await editor.getByRole('button', { name: 'Confirm' }).click();
+  const toast = page.locator('ion-toast').filter({ hasText: 'Post successfully registered' });
+  await toast.waitFor();
+  await editor.waitFor({ state: 'detached' });
+  const lowerEdge = () => toast.locator('.toast-wrapper').evaluate((box) => box.getBoundingClientRect().bottom);
+  const tabs = await page.locator('ion-tab-bar').boundingBox();
+  await expect.poll(lowerEdge).toBeLessThan(tabs!.y);
 });

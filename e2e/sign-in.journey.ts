@@ -114,7 +114,7 @@ journey('a guest who is asked to sign in comes back to where they were', async (
   await openLogin(page);
   await page.locator('app-login').getByText('Browse Zelvoria').click();
   await closeInvitation(page);
-  await page.getByLabel('Profile').click();
+  await page.getByRole('tab', { name: 'Profile' }).click();
   const ask = async () => {
     await page.locator('app-guest-view').getByText('Sign in', { exact: true }).click();
     await page.waitForURL('**/login');

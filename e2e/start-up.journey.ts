@@ -26,7 +26,7 @@ for (const language of ['ko-KR', 'en-US', 'ja-JP', 'zh-TW', 'es-ES', 'pt-BR']) {
       await page.getByRole('button', { name: Skip }).click();
       await page.getByText(Login_Guest).click();
       await page.waitForURL('**/tab/home');
-      await page.getByLabel(Home_Tab).waitFor();
+      await page.getByRole('tab', { name: Home_Tab }).waitFor();
     });
   });
 }
@@ -116,7 +116,7 @@ journey('when the back end is away, the app tries again until it is back', async
 
 journey('an hour away changes nothing, a longer one begins anew at home', async ({ page }) => {
   await enterAsGuest(page);
-  await page.getByLabel('Story').click();
+  await page.getByRole('tab', { name: 'Story' }).click();
   await page.waitForURL('**/tab/commu');
   await phone(page, (phone) => (phone.pause(), phone.resume(3600)));
   await page.waitForTimeout(500);
@@ -151,7 +151,7 @@ journey('every kind of link opens its page, and the phone goes back to home', as
 
 journey("the phone's back button closes what is open, then the tab, then the app", async ({ page }) => {
   await enterAsGuest(page, '/?phone=android-15');
-  await page.getByLabel('Story').click();
+  await page.getByRole('tab', { name: 'Story' }).click();
   await page.waitForURL('**/tab/commu');
   // The side menus come a moment after the first page.
   await page.locator('app-side-menus').waitFor({ state: 'attached' });

@@ -13,6 +13,7 @@ import { playAlone } from './one-film';
     <video
       #video
       controls
+      [attr.aria-label]="'Video' | translate"
       controlslist="nodownload nofullscreen noplaybackrate"
       playsinline
       preload="metadata"

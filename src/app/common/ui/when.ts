@@ -21,6 +21,9 @@ export class When implements PipeTransform {
   private readonly dates = inject(DatahelperProvider);
 
   transform(date: AnyDate | null | undefined, style: keyof typeof styles) {
-    return date ? this.dates[styles[style]](date) : '';
+    if (!date) return '';
+    // On a phone whose clock is behind, what was just written would come tomorrow.
+    const early = style in since && this.dates.getRemainTimes(date, 'second') > 0;
+    return this.dates[styles[style]](early ? Date.now() : date);
   }
 }

@@ -19,10 +19,11 @@ export class Modals {
 
 type Overlay = HTMLIonModalElement | HTMLIonPopoverElement;
 
-/** Screen readers announce a dialog by its name: its heading, what its picture shows, or all that stands in it. */
+/** Screen readers announce a dialog by its name: its heading, what its picture or film is called, or all that stands in it. */
 export function nameByHeading(overlay: Overlay) {
   const heading = overlay.querySelector('ion-title, h1, h2')?.textContent?.trim();
-  const name = heading || overlay.querySelector('img')?.alt || overlay.textContent?.trim();
+  const media = overlay.querySelector('img')?.alt || overlay.querySelector('video')?.getAttribute('aria-label');
+  const name = heading || media || overlay.textContent?.trim();
   const dialog = overlay.shadowRoot?.querySelector('[role=dialog]') ?? overlay;
   if (name) dialog.setAttribute('aria-label', name);
 }

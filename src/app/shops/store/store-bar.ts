@@ -1,4 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, model, signal } from '@angular/core';
+import {
+  afterNextRender, ChangeDetectionStrategy, Component, computed, type ElementRef, inject, Injector, input, model, signal, viewChild,
+} from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Gate } from '@app/common/gates/gate';
 import { Timers } from '@app/common/page/timers';
@@ -33,6 +35,8 @@ export class StoreBar {
   private readonly utilHelper = inject(UtilHelper);
   private readonly param = inject(ParamProvider);
   private readonly gate = inject(Gate);
+  private readonly injector = inject(Injector);
+  private readonly first = viewChild<ElementRef<HTMLElement>>('first');
   private readonly timers = new Timers();
 
   readonly item = input.required<Live<ShopItem>>();
@@ -52,6 +56,8 @@ export class StoreBar {
   protected open() {
     hideKeyboard();
     this.isOpen.set(true);
+    // What was pressed has gone, and the focus with it.
+    afterNextRender(() => this.first()?.nativeElement.focus(), { injector: this.injector });
   }
 
   protected async choose() {
