@@ -2,6 +2,7 @@ import { inject, Injectable, type Signal, signal } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
 import { inBackground } from '@app/core/api/turns';
 import { ownPicture } from '@app/core/talk/own-picture';
+import { Store } from '@app/device/store';
 import { TranslateService } from '@ngx-translate/core';
 
 /** A person or a company, as talks show them. */
@@ -9,22 +10,27 @@ export type Partner = { nicknm: string; face?: string };
 type Written = { acctid: number; nicknm: string; image: string };
 
 /**
- * Whom people talk to. Either of the two can write any name and any face into a talk, so both are read from the account;
- * what the talk says stands only until that has come.
+ * Whom people talk to. Either of the two can write any name and any face into a talk, so both are read from the account, and
+ * kept on this phone for the next time. What the talk says stands only until somebody's account has come for the first time.
  */
 @Injectable({ providedIn: 'root' })
 export class Partners {
   private readonly finder = inject(Finder);
+  private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
   private readonly known = new Map<number, Signal<Partner>>();
 
   of({ acctid, nicknm, image }: Written): Signal<Partner> {
     const known = this.known.get(acctid);
     if (known) return known;
-    const partner = signal<Partner>({ nicknm, face: ownPicture(image) });
+    const key = `partner ${acctid}`;
+    const partner = signal(this.store.peek<Partner>(key) ?? { nicknm, face: ownPicture(image) });
     this.known.set(acctid, partner);
     this.find(acctid, image).then(
-      (found) => partner.set(found),
+      (found) => {
+        partner.set(found);
+        this.store.keep(key, found);
+      },
       // Whoever looks again asks again.
       () => this.known.delete(acctid),
     );

@@ -220,7 +220,7 @@ export class DatahelperProvider extends PageMemory {
     this.param.clearBadges();
     this.param.forgetRecords();
     this.param.local_toggle_flg = false;
-    await Promise.all([...personalKeys.map((key) => this.store.remove(key)), this.store.clear('draft ')]);
+    await Promise.all([...personalKeys.map((key) => this.store.remove(key)), this.store.clear('draft '), this.store.clear('partner ')]);
   }
 
   // Settings that survive a restart
