@@ -92,6 +92,7 @@ export const networkContract = (open: () => Promise<TravellingPhone>) =>
       const arrived = Promise.all([say('b', 2), say('c', 3)]);
       await sees('c… b… a');
       await expect(documents.fetch(messages)).rejects.toThrow();
+      expect(ids(await documents.list(messages))).toBe('c b a');
 
       await phone.network(true);
       await arrived;

@@ -16,18 +16,21 @@ export class LocalDocuments implements HostedDocuments {
 
   async get<T>(path: string) {
     const mine = this.outbox.unsent.value.filter((write) => write.path === path);
-    const { data } = await this.ask<{ data?: Fields }>('get', { path });
+    const { data } = await this.ask<{ data?: Fields }>('get', { path }).catch(without(known.get(path)));
     return mine.reduce(written, data) as T | undefined;
   }
 
-  async list<T>(query: Query) {
+  list<T>(query: Query) {
+    const docs = known.find<T>(query);
+    return this.fetch<T>(query).catch(without(docs && this.withMine(docs, query, this.outbox.unsent.value)));
+  }
+
+  async fetch<T>(query: Query) {
     const mine = this.outbox.unsent.value;
     const { docs } = await this.ask<{ docs: Doc<T>[] }>('list', query);
     known.keep(query, docs);
     return this.withMine(docs, query, mine);
   }
-
-  fetch = <T>(query: Query) => this.list<T>(query);
 
   watch<T>(query: Query): Observable<Doc<T>[]> {
     const answers = live({ watch: query }).pipe(
@@ -77,5 +80,11 @@ export class LocalDocuments implements HostedDocuments {
     return select([...all.values()] as Doc<T>[], query);
   }
 }
+
+/** Without a network, what this device knows is the answer. */
+const without = <T>(answer: T | undefined) => (error: unknown) => {
+  if (!answer || error instanceof HostedError) throw error;
+  return answer;
+};
 
 const written = (data: Fields | undefined, { fields }: Write) => fields && merge(data ?? {}, fields);

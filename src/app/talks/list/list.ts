@@ -54,9 +54,9 @@ export default class TalkListPage extends Page {
     const waiting = new Map(this.letters.all().filter(({ end }) => !end).map((letter) => [letter.pairid, letter]));
     const rows = new Map(talks.map((talk) => [talk.id, talk]));
     for (const [id, letter] of waiting) {
-      const { last_msg, last_nicknm, last_date, ...begun } = talkOf(letter);
+      const { last_msg, last_date, ...begun } = talkOf(letter);
       const last_datefm = this.datahelperProvider.getDateStringWithoutTZTimeline2(letter.timestamp);
-      rows.set(id, { ...begun, ...rows.get(id), id, flg: '0', last_msg, last_nicknm, last_date, last_datefm });
+      rows.set(id, { ...begun, ...rows.get(id), id, flg: '0', last_msg, last_date, last_datefm });
     }
     return [...rows.values()];
   }
