@@ -88,7 +88,7 @@ journey('a host finds their address, and chooses a new password by mail', async 
   await page.getByText('Business Member Login').click();
   await page.getByText('Find Account').click();
   await writeIn(page.getByLabel('Business registration number'), '1058900536');
-  await page.getByText('Find your account').click();
+  await page.keyboard.press('Enter');
   await page.getByText('so***@example.com').waitFor();
   await page.getByRole('button', { name: 'Confirm' }).click();
 

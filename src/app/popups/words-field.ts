@@ -16,6 +16,10 @@ import { ChangeDetectionStrategy, Component, input, model } from '@angular/core'
     </label>
   `,
   styles: `
+    :host {
+      display: block;
+    }
+
     label {
       display: flex;
       flex-direction: column;

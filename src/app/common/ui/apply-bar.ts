@@ -34,7 +34,7 @@ import { checkmark, send } from 'ionicons/icons';
     }
 
     ion-header {
-      background: var(--z-surface);
+      background: var(--z-page);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -46,8 +46,8 @@ export class SearchField {
 
   protected readonly typed = signal('');
   private readonly searched = signal('');
-  /** Other words stand here than those that were searched for: what was found belongs to the old ones. */
-  readonly isAhead = computed(() => !!this.typed() && this.typed() !== this.searched());
+  /** Something else stands here than what was searched for, or nothing: what was found belongs to the old words. */
+  readonly isAhead = computed(() => this.typed() !== this.searched());
 
   focus() {
     return this.bar().setFocus();
