@@ -19,7 +19,6 @@ import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { HomeCards } from '../home-cards';
 import { type Choice, FilterPanel } from './filter-panel/filter-panel';
 import { FoundPeople } from './found-people';
@@ -32,7 +31,7 @@ import { Suggestions } from './suggestions/suggestions';
 @Component({
   selector: 'app-keyword-search',
   imports: [
-    AuditionCard, EmptyNote, FilterPanel, FoundPeople, IonButton, IonContent, IonHeader, IonToolbar, NearRows, PageBar, RetryRow, RowGhosts,
+    AuditionCard, EmptyNote, FilterPanel, FoundPeople, IonButton, IonContent, IonHeader, NearRows, PageBar, RetryRow, RowGhosts,
     SearchField, SearchSection, Suggestions, TranslatePipe,
   ],
   providers: [KeywordFinder],
