@@ -1,5 +1,6 @@
 import { Component, inject, ViewContainerRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { Video } from './video';
 
 @Component({ selector: 'app-pages', template: '' })
@@ -15,6 +16,7 @@ it('stops when it leaves the screen, also with a page that another one covers, w
   };
   vi.stubGlobal('IntersectionObserver', Observer);
   const pause = vi.spyOn(HTMLMediaElement.prototype, 'pause').mockReturnValue(undefined);
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
   const pages = TestBed.createComponent(Pages);
   const page = pages.componentInstance.stack.createComponent(Video);
   page.setInput('src', 'film.mp4');
