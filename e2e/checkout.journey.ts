@@ -14,13 +14,21 @@ const paidOrders = async (page: Page) => {
   return CashShopBuyRow.fromJson(lists).lists.filter(({ orderstate }) => orderstate === 5);
 };
 
-/** She chooses the first option of an item, and says who she is. */
-const beginOrder = async (page: Page, title: string, button = '결제하기') => {
+const beginOrder = async (page: Page, title: string, button?: string) => {
   await enterAs(page, 'aoi');
+  await fillIn(page, title, button);
+};
+
+/** She chooses the first option of an item, and says who she is. */
+const fillIn = async (page: Page, title: string, button?: string) => {
   const { lists } = await meanwhile(page, 'send_cashshop_list', 0);
   await askApp(page, 'openers', 'open', 'storeItem', lists.find((row) => row.includes(title))![0], { from: 'tab/home' });
+  await orderHere(page, 0, button);
+};
+
+const orderHere = async (page: Page, option: number, button = '결제하기') => {
   const item = page.locator('app-shop-home');
-  await item.getByRole('radio').first().click();
+  await item.getByRole('radio').nth(option).click();
   await item.getByRole('button', { name: button }).click();
   await item.locator('.row').first().waitFor();
   await item.getByRole('button', { name: button }).click();
@@ -30,9 +38,11 @@ const beginOrder = async (page: Page, title: string, button = '결제하기') =>
 };
 
 /** Two taps of an impatient finger, and what the payment gateway does. */
+const openGateway = (page: Page) => page.locator('app-shop-payment').getByRole('button', { name: /₩.*결제하기/ }).dblclick();
+const choose = (page: Page, outcome: 'Pay' | 'Cancel') => page.frameLocator('dialog iframe').getByRole('button', { name: outcome, exact: true }).click();
 const pay = async (page: Page, outcome: 'Pay' | 'Cancel') => {
-  await page.locator('app-shop-payment').getByRole('button', { name: /₩.*결제하기/ }).dblclick();
-  await page.frameLocator('dialog iframe').getByRole('button', { name: outcome, exact: true }).click();
+  await openGateway(page);
+  await choose(page, outcome);
 };
 
 journey('a buyer looks up an address, takes something off with star pieces, and pays once for a parcel of what they have chosen', async ({ page }) => {
@@ -65,8 +75,47 @@ journey('a payment of which no word has come through is an order when the app st
   expect(await paidOrders(page)).toEqual([]);
   await works();
   await page.reload();
-  await page.getByText('Your payment is confirmed').waitFor();
+  await page.getByText('Your earlier payment is confirmed').waitFor();
   expect(await paidOrders(page)).toHaveLength(1);
+});
+
+journey('whoever chooses another option while a payment is being confirmed has both', async ({ page }) => {
+  await beginOrder(page, lesson);
+  const works = await drop(page, 'send_cashshop_pay_confirm');
+  await pay(page, 'Pay');
+  await page.getByText('We are confirming your payment').waitFor();
+  await page.locator('ion-loading').waitFor({ state: 'detached' });
+  await page.locator('app-shop-payment').getByRole('button', { name: 'Close' }).click();
+  await works();
+  await orderHere(page, 1);
+  await pay(page, 'Pay');
+  await page.locator('app-payment-modal').getByText('상품 결제 완료').waitFor();
+  expect((await paidOrders(page)).map(({ priceopt: [key] }) => key).sort()).toEqual([1, 2]);
+});
+
+journey('two payments in two tabs, of which no word has come through, are two orders as soon as the network works', async ({ page }) => {
+  await beginOrder(page, lesson);
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await other.waitForURL('**/tab/home');
+  await fillIn(other, 'Notes on your self-tape');
+  const works = await Promise.all([page, other].map((tab) => drop(tab, 'send_cashshop_pay_confirm')));
+  await openGateway(page);
+  await page.locator('dialog iframe').waitFor();
+  await pay(other, 'Pay');
+  await other.getByText('We are confirming your payment').waitFor();
+  await other.close();
+  await choose(page, 'Pay');
+  await page.getByText('We are confirming your payment').waitFor();
+  await page.locator('ion-loading').waitFor({ state: 'detached' });
+  await page.locator('app-shop-payment').getByRole('button', { name: 'Close' }).click();
+  await askApp(page, 'param', 'openPage', 'cashshop/my-buylist', { flg: 1, prev_page: 'tab/shop' });
+  const orders = page.locator('app-my-cash-buylist');
+  await orders.getByText('We are confirming your payment').waitFor();
+  await works[0]();
+  await expect(orders.locator('app-order-card')).toHaveCount(2);
+  await expect(orders.getByText('We are confirming your payment')).toBeHidden();
+  expect(await paidOrders(page)).toHaveLength(2);
 });
 
 journey('on the last day of a month a session is reserved for the next one', async ({ page }) => {

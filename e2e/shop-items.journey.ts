@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ShopBuyRow } from '@app/core/api/rows';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { itemId } from '../service/shops/demo/stock';
-import { answered, drop, heard, hold, loseReply, meanwhile } from './commands';
+import { answered, drop, heard, hold, loseReply, meanwhile, reply } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { enterAs, enterAsGuest, openLink, rememberSignIn } from './people';
@@ -44,6 +44,14 @@ journey('someone with exactly enough star pieces chooses what they can pay, and 
   await page.getByText('You do not have enough Star Pieces').waitFor();
 
   await choose(1);
+  // What is refused is no application.
+  const accept = await reply(page, 'send_shop_order_request', { result: 410 });
+  await apply.click();
+  await confirm.click();
+  await page.getByText('This item is sold out.').waitFor();
+  await accept();
+  await expect(apply).toBeEnabled();
+
   const sending = await hold(page, 'send_shop_order_request');
   const commands = heard(page);
   await apply.dblclick();

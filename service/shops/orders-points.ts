@@ -1,6 +1,6 @@
 import { ShopBuyRow, ShopSellRow } from '@app/core/api/rows';
 import { reasons } from '@app/core/mail';
-import { applicationState } from '@app/core/order';
+import { applicationState, noneLeft } from '@app/core/order';
 import { balance, tooFew } from '../inbox/star-pieces';
 import { member } from '../people/people';
 import { done, gone, type Handlers, list, refuse, type Service, type Topic } from '../topic';
@@ -14,7 +14,7 @@ const isOpen = ({ orderstate }: Order) => [applied, confirmed, cancelling].inclu
 const told = { applied: 60, confirmed: 61, cancelling: 62, cancelled: 63 };
 
 const already = refuse(409);
-const soldOut = refuse(410);
+const soldOut = refuse(noneLeft);
 
 const cancel = (service: Service, order: Order) => {
   const { acctid, hostid, priceopt } = order;

@@ -90,6 +90,17 @@ it.each<[string, { amount?: number; buyer?: string; takes?: boolean }, object, [
   expect([await pieces(aoi), await told(backstage) === 82]).toEqual([isPaid ? before - 100 : before, isPaid]);
 });
 
+it('books one order for one payment', async () => {
+  const { send, db, item, bought } = open();
+  const order = async () => Number((await send('send_cashshop_pay_request', aoi, ...shoes(item), 100)).buyidx);
+  const [first, second] = [await order(), await order()];
+  openPayment(db, { merchant_uid: 'T-ABC1', name: 'Shoes', amount: cost, buyer_name: 'Kim', buyer_tel: '01012345678' });
+  takePayment(db, 'T-ABC1');
+  const confirm = async (buyidx: number) => (await send('send_cashshop_pay_confirm', aoi, item('shoe'), 1, 'T-ABC1', cost, 100, '', buyidx)).result;
+  expect([await confirm(first), await confirm(second), await confirm(first)]).toEqual([200, 402, 200]);
+  expect((await bought(aoi)).filter(({ orderstate }) => orderstate === 5)).toHaveLength(1);
+});
+
 it('ends a payment that the phone has heard nothing of, unless it was made', async () => {
   const { send, db, item, pieces, bought } = open();
   const before = await pieces(aoi);

@@ -1,5 +1,5 @@
 import { reasons } from '@app/core/mail';
-import { orderState } from '@app/core/order';
+import { noneLeft, orderState } from '@app/core/order';
 import { delivered, reserved as onDate } from '@app/core/shop-item';
 import { mostStarPieces, orderTotal } from '@app/core/order-total';
 import { textOf } from '../base/forms';
@@ -16,7 +16,7 @@ const paid = 82;
 const incomplete = refuse(400);
 /** Nothing is paid, or it went back: the buyer may begin anew. */
 const unpaid = refuse(402);
-const soldOut = refuse(410);
+const soldOut = refuse(noneLeft);
 
 /** So long, in days, nobody else gets the last piece while someone pays for it. */
 const patience = 15 / (24 * 60);

@@ -13,6 +13,9 @@ export const orderState = {
   reserving: 2, booked: 3, paying: 4, paid: 5, ready: 6, over: 7, refunding: 8, kept: 9, refunded: 10, unpaid: 11,
 };
 
+/** The `result` of an order for something that is sold out. */
+export const noneLeft = 410;
+
 /** An order as its buyer reads it, in the points shop and in the store. */
 export type Order = RecordOf<typeof ShopBuyRow>;
 export type StoreOrder = RecordOf<typeof CashShopBuyRow>;

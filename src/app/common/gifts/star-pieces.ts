@@ -32,15 +32,17 @@ export const movesStarPieces = <What, Before = undefined>({ send, has }: Moving<
   };
 };
 
-/** Whether star pieces have moved. `refuse` tells the person that they haven't; of the network they have heard already. */
-export const haveMoved = async (moving: Promise<BalanceReply | undefined>, refuse: () => unknown) => {
+/** Whether star pieces have moved. `refuse` tells the person that they haven't, by the `result` if there is one; of the network they have heard already. */
+export const haveMoved = async (moving: Promise<BalanceReply | undefined>, refuse: (result?: number) => unknown) => {
+  let result: number | undefined;
   try {
     const reply = await moving;
     if (!reply) return false;
     if (!refused(reply)) return true;
+    result = reply.result;
   } catch (failure) {
     if (isUnanswered(failure)) return false;
   }
-  await refuse();
+  await refuse(result);
   return false;
 };

@@ -3,10 +3,10 @@ import { Analytics } from '@app/common/analytics/analytics';
 import { Finder } from '@app/common/openers/finder';
 import { wait } from '@app/common/page/timers';
 import { SessionStart } from '@app/common/session/session-start';
-import { isUnanswered } from '@app/core/api/calls';
+import { CallFailure } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
-import { orderState } from '@app/core/order';
+import { noneLeft, orderState } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
 import type { Payment } from '@app/core/param/records/shops';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -25,12 +25,10 @@ const notOrdered: Failure = { text: 'Cash_Payment_Fail' };
 const soldOut: Failure = { text: 'Sold_Out' };
 const priceChanged: Failure = { text: 'Price_Changed' };
 const notPaid: Failure = { text: 'Cash_Payment_Fail', event: 'try_payment_error' };
-const notConfirmed: Failure = { text: 'Payment_Confirming', event: 'try_payment_error' };
+/** The page says for itself that a payment is being confirmed. */
+const notConfirmed: Failure = { event: 'try_payment_error' };
 const left: Failure = { event: 'try_payment_cancel' };
 const notReported: Failure = { event: 'try_payment_error' };
-
-/** An order is answered so when the item is sold out. */
-const noneLeft = 410;
 
 /** How long a failure stands before the buyer may try again. */
 const pause = 500;
@@ -77,10 +75,11 @@ export class Buying {
   private async buy(): Promise<Failure | undefined> {
     const { shopdata, optpriceidx } = this.record;
     const { idx: shopid } = shopdata();
-    const earlier = await this.payments.settle().catch(() => 'open' as const);
-    if (earlier === 'open') return notConfirmed;
-    // It was for this very item: here is the order, and nothing is paid again.
-    if (earlier?.shopid === shopid) return this.welcome(earlier);
+    const settled = await this.payments.settle(true).catch(() => undefined);
+    if (!settled) return notConfirmed;
+    // It was for the very same: here is the order, and nothing is paid again.
+    const same = settled.find((earlier) => earlier.shopid === shopid && earlier.priceoptidx === optpriceidx);
+    if (same) return this.welcome(same);
 
     const buyer = this.form.buyer();
     const [spamt, pgcost] = [this.form.spamt(), this.form.pgcost()];
@@ -93,12 +92,12 @@ export class Buying {
     const purchase = { shopid, priceoptidx: optpriceidx, buyidx: Number(order.buyidx), pgidx, pgcost, spamt };
     this.last = { purchase, buyer };
     try {
-      const ending = await this.payments.pay(purchase, () => this.atGateway(buyer, purchase));
+      const { ending, purchase: paid } = await this.payments.pay(purchase, () => this.atGateway(buyer, purchase));
       if (ending === 'left') return left;
-      return ending === 'refused' ? notPaid : this.welcome(ending);
+      return ending === 'refused' ? notPaid : this.welcome(paid);
     } catch (failure) {
       if (failure instanceof Unconfirmed) return notConfirmed;
-      return isUnanswered(failure) ? notReported : notPaid;
+      return failure instanceof CallFailure ? notReported : notPaid;
     }
   }
 

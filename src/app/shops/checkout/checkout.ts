@@ -23,6 +23,7 @@ import { ShipFee } from '../store/ship-fee';
 import { StoreFacts } from '../store/store-facts';
 import { foundAddress } from './address/found-address';
 import { Buying } from './buying';
+import { ConfirmingNote } from './confirming-note';
 import { type Method, OrderForm } from './order-form';
 
 /** A found address comes in before the buyer goes on writing in it. */
@@ -34,7 +35,7 @@ const methods = [{ way: 'card', name: 'Pay_Card' }, { way: 'kakaopay', name: 'Pa
 @Component({
   selector: 'app-shop-payment',
   imports: [
-    IonButton, IonContent, IonHeader, MissingNote, PageBar, Picture, Reservation, ShipFee, StoreFacts, TextField, TranslatePipe, WrittenIn,
+    ConfirmingNote, IonButton, IonContent, IonHeader, MissingNote, PageBar, Picture, Reservation, ShipFee, StoreFacts, TextField, TranslatePipe, WrittenIn,
   ],
   templateUrl: './checkout.html',
   styleUrl: './checkout.scss',

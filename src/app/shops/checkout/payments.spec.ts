@@ -54,31 +54,63 @@ beforeEach(() => {
 
 /** What the gateway says, what the back end answers then, how the try ends, and what a restart of the app makes of it. */
 it.each<[string, PaymentResult, { confirms?: Reply[]; reports?: Reply[] }, string, string[], string[]]>([
-  ['paid', taken, { confirms: [confirmed] }, 'T-B', ['confirm T-B imp_1', 'balance 70'], []],
+  ['paid', taken, { confirms: [confirmed] }, 'paid T-B', ['confirm T-B imp_1', 'balance 70'], []],
   ['paid, and the word lost', taken, { confirms: ['lost', confirmed] }, 'Unconfirmed', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'balance 70', 'Payment_Confirmed']],
-  ['paid, and the back end broken', taken, { confirms: ['broken', { result: 500 }] }, 'Unconfirmed', ['confirm T-B imp_1'], ['confirm T-B imp_1']],
-  ['paid, and given back', taken, { confirms: [{ result: 402 }] }, 'refused', ['confirm T-B imp_1'], []],
-  ['left', cancelled, { reports: [{ result: 200 }] }, 'left', ['report T-A Cancelled'], []],
-  ['left, but paid', cancelled, { reports: [{ ...confirmed, orderstate: 5 }] }, 'T-A', ['report T-A Cancelled', 'balance 70'], []],
-  ['left, and the word lost', cancelled, { reports: ['broken', { result: 200 }], confirms: [{ result: 402 }] }, 'CallFailure', ['report T-A Cancelled'], ['confirm T-A', 'report T-A']],
+  ['paid, and the back end broken', taken, { confirms: ['broken', { result: 500 }] }, 'Unconfirmed', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'Unconfirmed']],
+  ['paid, and given back', taken, { confirms: [{ result: 402 }] }, 'refused T-B', ['confirm T-B imp_1'], []],
+  ['paid, the word lost, and given back', taken, { confirms: ['lost', { result: 402 }] }, 'Unconfirmed', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'Payment_Returned']],
+  ['left', cancelled, { reports: [{ result: 200 }] }, 'left T-A', ['report T-A Cancelled'], []],
+  ['left, but paid', cancelled, { reports: [{ ...confirmed, orderstate: 5 }] }, 'paid T-A', ['report T-A Cancelled', 'balance 70'], []],
+  // Nothing keeps them from paying again.
+  ['left without a network', cancelled, { reports: ['lost', 'lost'] }, 'CallFailure', ['report T-A Cancelled'], ['report T-A Cancelled']],
+  ['left, and the word lost', cancelled, { reports: ['lost', 'broken'] }, 'CallFailure', ['report T-A Cancelled'], ['report T-A Cancelled']],
 ])('ends as it has to when the buyer has %s', async (_, result, answers, end, first, later) => {
   ({ confirms = [], reports = [] } = answers);
-  const ending = await start().pay(purchase, async () => result).then((paid) => (typeof paid === 'string' ? paid : paid.pgidx), (failure) => failure.constructor.name);
-  expect([ending, sent]).toEqual([end, first]);
+  const ending = start().pay(purchase, async () => result);
+  expect(await ending.then(({ ending, purchase: { pgidx } }) => `${ending} ${pgidx}`, nameOf)).toBe(end);
+  expect(sent).toEqual(first);
   sent = [];
-  await start().settle().catch(() => undefined);
+  await start().settle().catch((failure) => sent.push(nameOf(failure)));
   expect(sent).toEqual(later);
 });
 
-it('keeps nothing of a payment that could not begin, and disturbs none that is under way', async () => {
-  confirms = [{ result: 402 }];
+/** The app was closed at the gateway: what the back end answers, and whether anything can be paid then. */
+it.each<[string, { confirms: Reply[]; reports?: Reply[] }, string[], boolean]>([
+  ['paid', { confirms: [confirmed] }, ['confirm T-A', 'balance 70', 'Payment_Confirmed'], true],
+  ['paid, as the report has brought out', { confirms: [{ result: 402 }, { result: 200 }], reports: [{ result: 200 }] }, ['confirm T-A', 'report T-A', 'confirm T-A', 'Payment_Confirmed'], true],
+  ['not paid', { confirms: [{ result: 402 }, { result: 402 }], reports: [{ result: 200 }] }, ['confirm T-A', 'report T-A', 'confirm T-A', 'Payment_Returned'], true],
+  ['never reported', { confirms: [{ result: 402 }], reports: [{ result: 500 }] }, ['confirm T-A', 'report T-A'], false],
+])('finds out about a payment that nobody has heard of: %s', async (_, answers, asked, isSettled) => {
+  ({ confirms, reports = [] } = answers);
+  disk.set('deed 1 payment #earlier 1', JSON.stringify({ what: purchase, since: 0, lasts: true }));
+  const payments = start();
+  expect([await payments.settle().then(() => true, () => false), sent, payments.confirming(), disk.size]).toEqual([isSettled, asked, !isSettled, isSettled ? 0 : 1]);
+});
+
+it('asks again until it knows', async () => {
+  vi.useFakeTimers();
+  confirms = ['lost', 'lost', 'broken', confirmed];
+  const payments = start();
+  await payments.pay(purchase, async () => taken).catch(() => undefined);
+  expect(payments.confirming()).toBe(true);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([payments.confirming(), payments.confirmed()?.buyidx, sent.at(-1), sent.length]).toEqual([false, 9, 'Payment_Confirmed', 6]);
+  vi.useRealTimers();
+});
+
+it('keeps nothing of a payment that could not begin, and disturbs none that is under way beside another', async () => {
   const payments = start();
   await expect(payments.pay(purchase, () => Promise.reject(new Error('no gateway')))).rejects.toThrow('no gateway');
-  let pay!: (result: PaymentResult) => void;
-  const paying = payments.pay(purchase, () => new Promise((resolve) => (pay = resolve)));
-  await vi.waitFor(() => expect(disk.size).toBe(1));
-  expect([await payments.settle(), sent]).toEqual([undefined, []]);
+  expect(disk.size).toBe(0);
+  const pay: ((result: PaymentResult) => void)[] = [];
+  const [one, other] = [purchase, { ...purchase, pgidx: 'T-C' }].map((each) => payments.pay(each, () => new Promise((resolve) => pay.push(resolve))));
+  await vi.waitFor(() => expect([disk.size, pay.length]).toEqual([2, 2]));
+  expect([await payments.settle(), sent]).toEqual([[], []]);
   expect([...disk.values()].join()).not.toMatch(/Kim|010/);
-  pay(taken);
-  expect(await paying).toBe('refused');
+  confirms = [confirmed, confirmed];
+  pay[0]({ ...taken, merchant_uid: undefined });
+  pay[1]({ ...taken, merchant_uid: undefined });
+  expect([(await one).purchase.pgidx, (await other).purchase.pgidx, disk.size]).toEqual(['T-A', 'T-C', 0]);
 });
+
+const nameOf = (failure: Error) => failure.constructor.name;

@@ -1,11 +1,13 @@
-import { inject, Injectable, signal } from '@angular/core';
-import { CallFailure } from '@app/core/api/calls';
-import { Deed, Deeds } from '@app/core/api/deed';
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { CallFailure, claim } from '@app/core/api/calls';
+import { refused, type Reply } from '@app/core/api/command';
+import { Deeds } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { orderState } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { inTurn } from '@app/device/in-turn';
 import { onResume } from '@app/device/lifecycle';
 import type { PaymentResult } from './gateway/gateway';
 
@@ -20,17 +22,21 @@ export type Purchase = {
   spamt: number;
   /** The payment's number, once the gateway has taken the money. */
   pginfo?: string;
+  /** Why the gateway has taken none. Without either, nobody has heard from it. */
+  log?: string;
 };
 
-/** What was paid in the end; or the back end knows of no payment, or has given it back; or the buyer has left the gateway. */
-type Ending = Purchase | 'refused' | 'left';
+/** The order is paid; or the back end knows of no payment, or has given it back; or the buyer has left the gateway. */
+type Ending = 'paid' | 'refused' | 'left';
 
-/** The gateway has taken the money, and nobody has heard yet that the order is paid. */
+/** The gateway may have taken the money, and nobody has heard yet that the order is paid. */
 export class Unconfirmed extends CallFailure {
   constructor() {
     super('unreadable');
   }
 }
+
+type Try = { what: Purchase; since: number; lasts: true };
 
 const done = 200;
 /** The only answer by which a buyer may pay anew. */
@@ -38,9 +44,16 @@ const unpaid = 402;
 
 const name = 'payment';
 
+/** How long one tab waits for another that asks how payments ended, and for one that may be at the gateway. */
+const patience = 30_000;
+const glance = 50;
+/** As long as something is open it is asked for again after so many milliseconds, and then less and less often. */
+const soon = 5000;
+const atLast = 60_000;
+
 /**
- * Payments of the store. Whoever has paid has an order, whatever the network does: what is open is settled when the network
- * or the buyer comes back, after a restart of the app, and before anything else is paid.
+ * Payments of the store. Whoever has paid has an order or hears that there is none, whatever the network does: what is open
+ * is asked for until the back end knows, also after a restart of the app, and before anything else is paid.
  */
 @Injectable({ providedIn: 'root' })
 export class Payments {
@@ -50,73 +63,163 @@ export class Payments {
   private readonly param = inject(ParamProvider);
   private readonly deeds = inject(Deeds);
 
+  /** Whose money may have been taken for something that isn't an order yet. */
+  private readonly waiting = signal<number | undefined>(undefined);
+  readonly confirming = computed(() => this.waiting() === this.datahelperProvider.getMyAcctId());
   /** What was left open and is an order now. */
   readonly confirmed = signal<Purchase | undefined>(undefined);
-  private atGateway?: () => Promise<PaymentResult>;
-  private settling?: Promise<Ending | undefined>;
-
-  private readonly paying = new Deed<Purchase, Ending, undefined, Purchase>(name, {
-    // Numbers by which the gateway and the back end know it, and nobody knows the buyer.
-    keep: (purchase) => purchase,
-    send: async (purchase, learn) => {
-      const { merchant_uid, imp_success, imp_uid, error_msg, error_code } = await this.atGateway!();
-      const named = { ...purchase, pgidx: String(merchant_uid ?? purchase.pgidx) };
-      if (String(imp_success) !== 'true') return (await this.report(named, String(error_msg ?? error_code ?? ''))) ? named : 'left';
-      const taken = { ...named, pginfo: String(imp_uid ?? '') };
-      await learn(taken);
-      return (await this.confirm(taken)) ? taken : 'refused';
-    },
-    // Nobody has heard from the gateway: the back end asks there, and then nothing more can be paid.
-    find: async (purchase) => ((await this.confirm(purchase)) || (await this.report(purchase, '')) ? purchase : undefined),
-    settled: (purchase, ending) => {
-      if (!ending) return;
-      this.confirmed.set(purchase);
-      this.param.cash_shop_new.set(1);
-      this.utilHelper.presentToastLong('Payment_Confirmed', 'middle');
-    },
-  });
+  private settling?: Promise<readonly Purchase[]>;
+  private pause = soon;
+  private next?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    const tryAgain = () => this.deeds.isOpen(name) && this.settle().catch(() => undefined);
+    const tryAgain = () => {
+      this.pause = soon;
+      this.askAgain();
+    };
     addEventListener('online', tryAgain);
     onResume(tryAgain);
   }
 
   /** Lets the buyer pay at the gateway, and brings the back end word of it. Fails with what has kept the gateway from opening. */
-  async pay(purchase: Purchase, atGateway: () => Promise<PaymentResult>) {
-    this.atGateway = atGateway;
-    try {
-      return (await this.paying.do(purchase))!;
-    } finally {
-      this.atGateway = undefined;
-    }
+  pay(purchase: Purchase, atGateway: () => Promise<PaymentResult>): Promise<{ ending: Ending; purchase: Purchase }> {
+    const me = this.datahelperProvider.getMyAcctId();
+    const key = this.deeds.newKey(this.deeds.placeOf(name));
+    // Whoever settles meanwhile, also in another tab, sees that its buyer is still paying.
+    return inTurn(key, patience, async () => {
+      await this.keep(key, purchase);
+      const result = await atGateway().catch(async (failure) => {
+        await this.deeds.forget(key);
+        throw failure;
+      });
+      const heard = { ...purchase, ...wordOf(result) };
+      await this.keep(key, heard);
+      try {
+        return { ending: await this.end(key, heard), purchase: heard };
+      } catch (failure) {
+        if (heard.log === undefined) this.waiting.set(me);
+        this.askLater();
+        throw failure;
+      }
+    });
   }
 
-  /** Settles an earlier payment of which nobody knows how it ended. Answers it when it has become an order. */
-  async settle(): Promise<Purchase | undefined> {
-    if (this.atGateway) return undefined;
-    const ending = await (this.settling ??= this.paying.settle().finally(() => (this.settling = undefined)));
-    return typeof ending === 'object' ? ending : undefined;
+  /**
+   * Asks how earlier payments ended of which nobody knows, and tells the buyer. Answers those that are orders now; fails as
+   * long as one may have been paid and isn't. Whoever pays next doesn't wait for word of what they have left unpaid.
+   */
+  settle(paysNext = false): Promise<readonly Purchase[]> {
+    const me = this.datahelperProvider.getMyAcctId();
+    return (this.settling ??= inTurn(`settle ${name}`, patience, () => this.settleAll(paysNext))
+      .catch((failure) => {
+        this.waiting.set(me);
+        throw failure;
+      })
+      .finally(() => (this.settling = undefined)));
+  }
+
+  private async settleAll(paysNext: boolean) {
+    const paid: Purchase[] = [];
+    let isOpen = false;
+    let isUnknown = false;
+    for (const { key, tried: { what } } of await this.deeds.open<Try>(this.deeds.placeOf(name))) {
+      if (await isAtGateway(key)) continue;
+      const hasLeft = what.log !== undefined;
+      try {
+        const ending = hasLeft && paysNext ? undefined : await this.end(key, what);
+        if (ending === 'paid') paid.push(what);
+        if (ending && ending !== 'left') this.tell(what, ending);
+        isOpen ||= !ending;
+      } catch (failure) {
+        if (!(failure instanceof CallFailure)) throw failure;
+        // That somebody has left the gateway is reported if anything came back.
+        if (hasLeft && ['status', 'unreadable'].includes(failure.kind)) await this.deeds.forget(key);
+        else isOpen = true;
+        isUnknown ||= !hasLeft;
+      }
+    }
+    if (isOpen) this.askLater();
+    else this.pause = soon;
+    if (isUnknown) throw new Unconfirmed();
+    this.waiting.set(undefined);
+    return paid;
+  }
+
+  private tell(purchase: Purchase, ending: Ending) {
+    if (ending === 'paid') {
+      this.confirmed.set(purchase);
+      this.param.cash_shop_new.set(1);
+    }
+    this.utilHelper.presentToastLong(ending === 'paid' ? 'Payment_Confirmed' : 'Payment_Returned', 'middle');
+  }
+
+  private askLater() {
+    clearTimeout(this.next);
+    this.next = setTimeout(() => this.askAgain(), this.pause);
+    this.pause = Math.min(2 * this.pause, atLast);
+  }
+
+  /** Asks now, for whoever wants to know. */
+  askAgain() {
+    if (navigator.onLine && this.deeds.isOpen(name)) this.settle().catch(() => undefined);
+  }
+
+  private async keep(key: string, what: Purchase) {
+    const tried: Try = { what, since: Date.now(), lasts: true };
+    await this.deeds.keep(key, tried);
+  }
+
+  /** Asks how it ended, and fails while nobody knows. */
+  private async end(key: string, purchase: Purchase): Promise<Ending> {
+    const { pginfo, log } = purchase;
+    let ending: Ending;
+    if (log !== undefined) {
+      ending = (await this.report(purchase)).orderstate === orderState.paid ? 'paid' : 'left';
+    } else if (await this.confirm(purchase)) {
+      ending = 'paid';
+    } else if (pginfo !== undefined) {
+      ending = 'refused';
+    } else {
+      // Nobody has heard from the gateway. Once that is reported nothing more can be paid, and the next answer is the last one.
+      if (refused(await this.report(purchase))) throw new Unconfirmed();
+      ending = (await this.confirm(purchase)) ? 'paid' : 'refused';
+    }
+    await this.deeds.forget(key);
+    return ending;
   }
 
   /** Answers whether the order is paid, as often as it is asked. */
   private async confirm({ shopid, priceoptidx, pgidx, pgcost, spamt, pginfo = '', buyidx }: Purchase) {
-    const me = this.datahelperProvider.getMyAcctId();
-    const reply = await this.httpSendProvider
-      .send_cashshop_pay_confirm(me, shopid, priceoptidx, pgidx, pgcost, spamt, pginfo, buyidx)
+    const reply = await this.ask((me) => this.httpSendProvider.send_cashshop_pay_confirm(me, shopid, priceoptidx, pgidx, pgcost, spamt, pginfo, buyidx))
       .catch(() => undefined);
-    if (reply?.myspamt !== undefined) this.datahelperProvider.setMySP(reply.myspamt);
     if (reply?.result !== done && reply?.result !== unpaid) throw new Unconfirmed();
     return reply.result === done;
   }
 
-  /** The gateway knows of no payment. Answers whether the back end has found one there all the same. */
-  private async report({ shopid, pgidx, buyidx }: Purchase, log: string) {
-    const me = this.datahelperProvider.getMyAcctId();
-    const reply = await this.httpSendProvider.send_cashshop_pay_state(me, shopid, pgidx, buyidx, log).catch(() => {
-      throw new CallFailure('unreadable');
+  /** Says that the gateway has taken nothing, as far as anybody here knows. */
+  private report({ shopid, pgidx, buyidx, log = '' }: Purchase) {
+    return this.ask((me) => this.httpSendProvider.send_cashshop_pay_state(me, shopid, pgidx, buyidx, log));
+  }
+
+  /** The page says how a payment stands, and nobody needs to hear more of what is asked for again. */
+  private async ask<T extends Reply<{ myspamt?: number }>>(send: (me: number) => Promise<T>) {
+    const { getMyAcctId, setMySP } = this.datahelperProvider;
+    const me = getMyAcctId();
+    const reply = await send(me).catch((failure) => {
+      claim(failure, 'nobody');
+      throw failure;
     });
-    if (reply.myspamt !== undefined) this.datahelperProvider.setMySP(reply.myspamt);
-    return reply.orderstate === orderState.paid;
+    if (me !== getMyAcctId()) throw new CallFailure('left');
+    if (reply.myspamt !== undefined) setMySP(reply.myspamt);
+    return reply;
   }
 }
+
+/** What the gateway says of a payment. */
+const wordOf = ({ merchant_uid, imp_success, imp_uid, error_msg, error_code }: PaymentResult): Partial<Purchase> => ({
+  ...(merchant_uid !== undefined && { pgidx: String(merchant_uid) }),
+  ...(String(imp_success) === 'true' ? { pginfo: String(imp_uid ?? '') } : { log: String(error_msg ?? error_code ?? '') }),
+});
+
+/** Whether its buyer is still paying, in this tab or in another one. */
+const isAtGateway = (key: string) => inTurn(key, glance, async () => false).catch(() => true);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject, signal, untracked } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { pictures } from '@app/common/records/pictures';
 import { Catalogues } from '@app/common/shop-items/catalogues';
@@ -10,6 +10,8 @@ import type { TextKey } from '@app/core/language/text-key';
 import { orderState, type StoreOrder } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { OrderFlag } from '@app/core/ui/popup-kinds';
+import { ConfirmingNote } from '../checkout/confirming-note';
+import { Payments } from '../checkout/payments';
 import { asking, store } from '../items/shops';
 import { doCalAdd } from './calendar';
 import { type Action, offered, type OrderView } from './order-card';
@@ -34,7 +36,7 @@ const requests: Record<number, Request | undefined> = {
 /** What a user has bought in the store. */
 @Component({
   selector: 'app-my-cash-buylist',
-  imports: [Orders],
+  imports: [ConfirmingNote, Orders],
   template: `
     <app-orders
       heading="My_Cash_Buy_List"
@@ -44,7 +46,14 @@ const requests: Record<number, Request | undefined> = {
       [captions]="['Cash_Shop_Using', 'Cash_Shop_Used', 'Cash_Shop_Canceled']"
       [scrolls]="scrolls()"
       (closed)="close()"
-    />
+    >
+      <app-confirming-note />
+    </app-orders>
+  `,
+  styles: `
+    app-confirming-note {
+      margin: 0 var(--z-space-4) var(--z-space-4);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -76,6 +85,11 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
     super();
     this.param.cash_shop_new.set(0);
     void this.orders.more();
+    const { confirmed } = inject(Payments);
+    const before = confirmed();
+    effect(() => {
+      if (confirmed() !== before) untracked(() => void this.orders.restart());
+    });
   }
 
   protected readonly describe = (row: OrderRow<StoreOrder>): OrderView => {

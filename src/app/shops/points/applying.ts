@@ -12,13 +12,13 @@ import { ListRecords } from '@app/core/api/list-records';
 import type { BalanceReply } from '@app/core/api/replies';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
-import { applicationState } from '@app/core/order';
+import { applicationState, noneLeft } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { ProductLog } from './product-log';
 import { Subject } from 'rxjs';
+import { ProductLog } from './product-log';
 
 type Application = { shopid: number; priceoptidx: number };
 
@@ -56,6 +56,7 @@ export class Applying {
     before: async () => (await this.orders()).map(({ buyidx }) => buyidx),
     tell: ({ shopid }) => {
       this.tell('Shop_Buy_Before');
+      this.applied.next();
       return this.finder.shopItem(shopid);
     },
     settled: (_, made) => this.tell(made ? 'Shop_Buy_Request' : 'Order_State_Fail'),
@@ -85,15 +86,15 @@ export class Applying {
     if (!isEnough) return this.tell('Need_More_SP');
     this.applying.prepare();
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: question }))) return;
-    const isThere = await haveMoved(this.applying.do({ shopid: idx, priceoptidx: Number(priceoptidx) }), () => {
-      this.tell('Order_State_Fail');
+    const isThere = await haveMoved(this.applying.do({ shopid: idx, priceoptidx: Number(priceoptidx) }), (result) => {
+      this.tell(result === noneLeft ? 'Sold_Out' : 'Order_State_Fail');
       // Another phone may have been faster: the page learns where the item stands, and how many star pieces are left.
       return Promise.all([this.finder.shopItem(idx), this.session.begin()]);
     });
     if (!isThere) return;
+    this.applied.next();
     this.tell('Shop_Buy_Request');
     item.update((now) => ({ ...now, orderstate: applied }));
-    this.applied.next();
     this.analytics.count('added_shop_buy', { idx });
     this.log.note('shop_buy_done', idx);
     this.utilHelper.gladOf(purchase, this.me());
