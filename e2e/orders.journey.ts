@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ShopReviewRow } from '@app/core/api/rows';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { itemId } from '../service/shops/demo/stock';
-import { drop, loseReply, meanwhile, reply } from './commands';
+import { drop, hold, loseReply, meanwhile, reply } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { addPhoto, askApp, enterAs, openLink, openMenu } from './people';
@@ -113,7 +113,10 @@ journey('a host sends a parcel with a typed number and a carrier, and its buyer 
   await host.getByText('배송 준비로 처리했어요.').waitFor();
   await expect(sale).toContainText('배송 준비 중');
 
+  // Nobody waits for the store's catalogue to read their orders.
+  await hold(page, 'send_cashshop_list');
   const order = (await openStoreOrders(page, 'doyun')).filter({ hasText: '6810&45=7' });
+  await expect(order).toContainText('배송 준비 중');
   await order.getByRole('button', { name: '배송 조회' }).click();
   const parcel = page.locator('app-shipnum-popup');
   for (const text of ['6810&45=7', '한진택배', '집화처리']) await expect(parcel).toContainText(text);

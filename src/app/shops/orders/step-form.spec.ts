@@ -12,7 +12,9 @@ it.each<[flag: OrderFlag, order: OrderInHand, written: { msg?: string; carrier?:
   [103, { ...delivered, shipnum: '6810/04' }, {}, '6810/04'],
   [103, { ...delivered, shipnum: '6810/99' }, {}, '6810/99'],
   [103, { ...delivered, shipnum: '6810/99' }, { msg: '6811', carrier: '05' }, '6811/05'],
-  // Dates stay as they are unless the host chooses another one.
+  // Dates stay as they are unless the host chooses another one. An accepted one isn't asked for again.
+  [100, { ...reserved, reserved: date }, {}, date],
+  [100, reserved, {}, ''],
   [102, reserved, {}, undefined],
   [102, { ...reserved, reserved: date }, {}, date],
   [104, { ...online, reserved: date }, {}, date],
