@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../service/people/demo/cast';
 import { PostRow } from '@app/core/api/rows';
-import { drop, loseReply, meanwhile, refuse } from './commands';
+import { answered, drop, loseReply, meanwhile, refuse } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { askApp, enterAs, openStories, signOut } from './people';
@@ -97,6 +97,62 @@ journey('a story whose reply got lost is there once, also when the app was close
   await editor.getByRole('button', { name: 'Confirm' }).click();
   await page.getByText('Post successfully registered').waitFor();
   expect((await storiesOf(page)).filter((words) => words === 'Sung to nobody')).toHaveLength(1);
+});
+
+journey('a story that stands in two tabs is posted once, and is no longer begun when the app closes right after its answer', async ({ page }) => {
+  await openStories(page, 'yuki');
+  const editor = page.locator('app-post-create');
+  await page.getByRole('button', { name: 'Create a post' }).click();
+  await editor.getByLabel('Story tag (1)').fill('rain');
+  await editor.getByLabel('Write a post here').fill('Sung in two rooms');
+  // Nobody opens another tab in the middle of a word.
+  await page.waitForTimeout(500);
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await other.getByRole('tab', { name: 'Story' }).click();
+  await other.getByRole('button', { name: 'Create a post' }).click();
+  const twin = other.locator('app-post-create');
+  await expect(twin.getByLabel('Write a post here')).toHaveValue('Sung in two rooms');
+
+  const sent = answered(page, 'send_post_create');
+  await editor.getByRole('button', { name: 'Confirm' }).click();
+  await sent;
+  await twin.getByRole('button', { name: 'Confirm' }).click();
+  await page.waitForTimeout(300);
+  await page.reload();
+  await other.getByText('Post successfully registered').waitFor();
+  expect((await storiesOf(page)).filter((words) => words === 'Sung in two rooms')).toHaveLength(1);
+  await page.getByRole('tab', { name: 'Story' }).click();
+  await page.getByRole('button', { name: 'Create a post' }).click();
+  await expect(editor.getByLabel('Write a post here')).toHaveValue('');
+});
+
+journey('a talent profile whose reply got lost shows what agencies read, and takes its old words back', async ({ page }) => {
+  const talent = async () => (await meanwhile(page, 'send_profile_extra_usr', idOf('yuki'), idOf('yuki'), 'usr')).career;
+  await enterAs(page, 'yuki');
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.locator('app-profile').getByText('Audition profile').click();
+  const profile = page.locator('app-profile-usr-detail');
+  const editor = page.locator('app-modify-usr2');
+  const change = async (words: string) => {
+    await profile.getByRole('button', { name: 'Audition profile' }).click();
+    await writeIn(editor.getByLabel('Career'), words);
+    const lost = page.waitForEvent('requestfailed');
+    await editor.getByRole('button', { name: 'Confirm' }).click();
+    await lost;
+  };
+  const found = await loseReply(page, 'send_profile_modify_usr');
+  await change('World champion');
+  await editor.getByRole('button', { name: 'Close' }).click();
+  await profile.getByText('World champion').waitFor();
+
+  await change('Champion of the universe');
+  await expect(editor.getByRole('button', { name: 'Confirm' })).toBeEnabled();
+  await found();
+  await writeIn(editor.getByLabel('Career'), 'World champion');
+  await editor.getByRole('button', { name: 'Confirm' }).click();
+  await editor.waitFor({ state: 'detached' });
+  expect(await talent()).toBe('World champion');
 });
 
 journey('whoever takes changed words back after a lost reply has taken them back for everybody', async ({ page }) => {

@@ -69,6 +69,20 @@ describe('Store', () => {
     expect(await broken.open('phone')).toEqual([['lang', '"ko"']]);
   });
 
+  it('knows what it could not write or remove until the app ends', async () => {
+    const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => { throw new Error('full'); });
+    const store = TestBed.inject(Store);
+    await store.set('gift 1', 50);
+    expect([await store.look('gift'), await store.get('gift 1')]).toEqual([[['gift 1', 50]], 50]);
+    put.mockRestore();
+    await store.set('gift 2', 60);
+    const remove = vi.spyOn(IDBObjectStore.prototype, 'delete').mockImplementation(() => { throw new Error('broken'); });
+    await store.remove('gift 2');
+    expect(await store.look('gift')).toEqual([['gift 1', 50]]);
+    remove.mockRestore();
+    await store.clear('gift');
+  });
+
   it('works without any driver', async () => {
     expect(await openStore([broken])).toEqual({ texts: new Map(), damaged: false });
   });

@@ -46,27 +46,28 @@ export class Store {
     return this.under(beginning);
   }
 
-  /** An absent value removes the key. */
+  /** An absent value removes the key. What can't be stored lasts until the app ends: nobody is kept from going on. */
   async set(key: string, value: unknown) {
-    if (value === undefined || value === null) return this.remove(key);
-    const text = JSON.stringify(value);
+    const text = value === undefined || value === null ? undefined : JSON.stringify(value);
     const { texts, driver } = await this.ready();
-    texts.set(key, text);
+    if (text === undefined) texts.delete(key);
+    else texts.set(key, text);
     this.unsaved.add(key);
-    await driver?.set(key, text);
-    if (texts.get(key) === text) this.unsaved.delete(key);
+    try {
+      await (text === undefined ? driver?.remove(key) : driver?.set(key, text));
+      if (texts.get(key) === text) this.unsaved.delete(key);
+    } catch {
+      console.warn(`The setting "${key}" could not be stored`);
+    }
   }
 
-  /** Stores in the background: the app goes on without a setting that can't be stored. */
+  /** The same where nobody waits for it. */
   keep(key: string, value: unknown) {
-    this.set(key, value).catch(() => console.warn(`The setting "${key}" could not be stored`));
+    void this.set(key, value);
   }
 
-  async remove(key: string) {
-    const { texts, driver } = await this.ready();
-    texts.delete(key);
-    this.unsaved.delete(key);
-    await driver?.remove(key);
+  remove(key: string) {
+    return this.set(key, undefined);
   }
 
   /** Removes all keys that begin so. */

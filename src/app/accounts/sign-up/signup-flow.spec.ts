@@ -60,7 +60,10 @@ const setUp = () => {
   return { channel, session, util, param, fcm, kept, navigateRoot, flow, nicknm, send };
 };
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
 
 it('keeps who the new person is, and opens home', async () => {
   const { channel, session, fcm, kept, navigateRoot, send } = setUp();
@@ -96,6 +99,8 @@ it('makes one account, with the ID that was chosen last, when a reply gets lost'
   channel.send_signup_usr.mockRejectedValueOnce(new CallFailure('transport'));
   await send();
   expect(navigateRoot).not.toHaveBeenCalled();
+  // A good name takes its time.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
   nicknm.value.set('mina2');
   await send();
   expect(channel.send_signup_usr).toHaveBeenCalledOnce();

@@ -77,6 +77,8 @@ export class SignupFlow {
   private readonly signingUp = new Deed<NewAccount, SignUpReply>('sign-up', {
     send: (account) => this.ask(account),
     brings: 'acctid',
+    // However long the newcomer thinks about it, the form is the one that was sent.
+    draft: 'sign-up',
     find: async () => {
       const { acctid } = await this.httpSendProvider.send_check_firebase_uid(this.masterid);
       return acctid ? { result: 200, acctid } : undefined;

@@ -50,6 +50,13 @@ export class Drafts {
     this.sent.delete(this.placeOf(editor));
   }
 
+  /** Whether another tab has sent, or emptied, what stands here too. */
+  async isGone(editor: string) {
+    const place = this.placeOf(editor);
+    const isKept = Object.keys(lasting(this.kept.get(place) ?? {})).length > 0;
+    return isKept && !(await this.store.look(keyOf(place))).some(([key]) => key === keyOf(place));
+  }
+
   /** The fields that have been sent from an editor without an answer: the back end may have them. */
   risked(editor: string) {
     const place = this.placeOf(editor);

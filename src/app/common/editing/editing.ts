@@ -1,8 +1,8 @@
 import { DestroyRef, inject, signal } from '@angular/core';
-import type { Reply } from '@app/core/api/command';
+import { type Reply, refused } from '@app/core/api/command';
 import { CallFailure } from '@app/core/api/calls';
 import { Deed } from '@app/core/api/deed';
-import { printOf, type Trace } from '@app/core/api/trace';
+import { printOf, type Trace, traceOf } from '@app/core/api/trace';
 import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -79,7 +79,9 @@ export class Editing<F extends Form> {
   private readonly drafts = inject(Drafts);
   private readonly road;
   private readonly deed;
+  private readonly risked;
   private failed = false;
+  private isLeft = false;
   /** Something was sent of which nobody knows whether it has arrived. */
   readonly unsettled;
   readonly form: F;
@@ -94,7 +96,8 @@ export class Editing<F extends Form> {
     const tell = arrival?.kind ? undefined : () => utilHelper.presentToastLong('Sent_Before', 'middle');
     this.deed = arrival && new Deed(arrival.kind ?? editor, { send: (written: Written<F>) => this.carry(written), tell, draft: editor, ...lookFor(arrival) });
     this.form = this.drafts.open(editor, steps.form);
-    this.unsettled = signal(this.drafts.risked(editor).size > 0);
+    this.risked = this.drafts.risked(editor);
+    this.unsettled = signal(this.risked.size > 0);
     inject(DestroyRef).onDestroy(() => !this.failed && this.giveUp());
   }
 
@@ -106,26 +109,31 @@ export class Editing<F extends Form> {
       written = { ...(await this.form.written()), ...names } as Written<F>;
       const reply = await (this.deed ? this.deed.do(written) : this.carry(written));
       if (!reply) throw new CallFailure('refused');
+      // At once: whoever closes the app while the media store is still busy has sent it all the same.
+      if (!refused(reply)) this.drafts.forget(editor);
       return reply;
     };
     this.failed = !(await this.road.send({ notice, files: this.form.files(), command, refusals, atOnce }));
-    this.unsettled.set(this.failed && this.drafts.risked(editor).size > 0);
-    if (this.failed) return;
-    this.drafts.forget(editor);
-    sent(written!);
+    this.unsettled.set(this.failed && this.risked.size > 0);
+    if (!this.failed) sent(written!);
+    else if (this.isLeft) this.giveUp();
   }
 
-  /** The person closes the editor. What is new stays begun. */
+  /** The person closes the editor, perhaps while it still sends. What is new stays begun. */
   giveUp() {
     const { changes, editor } = this.steps;
     if (!changes) return;
+    this.isLeft = true;
     if (this.unsettled()) inBackground(changes.renew).catch(() => undefined);
     this.unsettled.set(false);
     this.drafts.forget(editor);
   }
 
-  private carry(written: Written<F>) {
-    return this.steps.send(written, this.drafts.risked(this.steps.editor));
+  private async carry(written: Written<F>) {
+    const { editor, arrival, send } = this.steps;
+    const isElsewhere = arrival && !arrival.kind && (await this.drafts.isGone(editor));
+    const sent = isElsewhere && (await lookFor(arrival).find(traceOf(written), []));
+    return sent || send(written, this.risked);
   }
 }
 

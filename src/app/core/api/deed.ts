@@ -199,6 +199,8 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
 
 type Kept = { since: number; draft?: string; lasts?: boolean };
 
+const isOver = ({ since, draft, lasts }: Kept) => !lasts && !draft && Date.now() >= since + sameTry;
+
 /** What was never answered, on the phone: it outlives the page and the app. Each try has a key of its own, so tabs don't disturb each other. */
 @Injectable({ providedIn: 'root' })
 export class Deeds {
@@ -227,18 +229,23 @@ export class Deeds {
 
   async open<T extends Kept>(place: string): Promise<{ key: string; tried: T }[]> {
     const all = await this.store.look<T>(place);
-    const isOver = ({ since, draft, lasts }: Kept) => !lasts && !draft && Date.now() >= since + sameTry;
     await Promise.all(all.filter(([, tried]) => isOver(tried)).map(([key]) => this.forget(key)));
     const open = all.filter(([, tried]) => !isOver(tried)).map(([key, tried]) => ({ key, tried }));
     return open.sort((one, other) => one.tried.since - other.tried.since);
   }
 
-  async keep(key: string, tried: Kept) {
-    await this.store.set(key, tried).catch((error) => console.warn('An open deed could not be stored', error));
+  keep(key: string, tried: Kept) {
+    return this.store.set(key, tried);
   }
 
-  async forget(key: string) {
-    await this.store.remove(key).catch(() => undefined);
+  forget(key: string) {
+    return this.store.remove(key);
+  }
+
+  /** Somebody is signed in: so they have signed up, and what is too old to be tried again goes. */
+  async tidy() {
+    const all = await this.store.look<Kept>('deed ');
+    await Promise.all(all.map(([key, tried]) => (key.startsWith('deed 0 ') || isOver(tried)) && this.forget(key)));
   }
 
   /** The words of a draft are gone: whoever writes the same later means it again. */

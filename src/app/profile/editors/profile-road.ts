@@ -3,7 +3,10 @@ import { Analytics } from '@app/common/analytics/analytics';
 import { changedTexts } from '@app/common/editing/changed-fields';
 import { Drafts } from '@app/common/editing/drafts';
 import { type Files, type Refusals, UploadRoad } from '@app/common/editing/upload-road';
+import { Finder } from '@app/common/openers/finder';
+import { Talents } from '@app/common/people/talents';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { inBackground } from '@app/core/api/turns';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Store } from '@app/device/store';
@@ -39,8 +42,12 @@ export class ProfileRoad {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly drafts = inject(Drafts);
+  private readonly finder = inject(Finder);
+  private readonly talents = inject(Talents);
   private readonly injector = inject(Injector);
+  private readonly risked;
   private failed = false;
+  private isLeft = false;
   private readonly store = inject(Store);
   private readonly analytics = inject(Analytics);
   private readonly kind;
@@ -53,7 +60,8 @@ export class ProfileRoad {
     this.kind = editors[editor];
     this.road = new UploadRoad(this.kind.folder);
     this.sending = this.road.sending;
-    this.unsettled = signal(this.drafts.risked(editor).size > 0);
+    this.risked = this.drafts.risked(editor);
+    this.unsettled = signal(this.risked.size > 0);
     this.analytics.count(`modify_enter_${this.kind.event}`);
     inject(DestroyRef).onDestroy(() => !this.failed && this.giveUp());
   }
@@ -63,16 +71,30 @@ export class ProfileRoad {
     return this.drafts.open(this.editor, make, this.injector);
   }
 
-  /** The person closes the editor, and with it gives the changes up. Those that may have arrived show on the profile. */
+  /** The person closes the editor, and with it gives the changes up. Those that have arrived all the same show on the profile. */
   giveUp() {
-    if (this.unsettled()) this.datahelperProvider.setProfileRefreshFlg(true);
+    this.isLeft = true;
+    if (this.unsettled()) void this.renew();
+    this.unsettled.set(false);
     this.drafts.forget(this.editor);
+  }
+
+  /** The tab learns its profile anew when it opens. What a performer shows stands on other pages too. */
+  private async renew() {
+    const { acct_type, getMyAcctId, setProfileRefreshFlg } = this.datahelperProvider;
+    setProfileRefreshFlg(true);
+    if (acct_type() !== 'usr') return;
+    const learn = async () => {
+      const user = await this.finder.user(getMyAcctId());
+      if (user) await this.talents.learn(user);
+    };
+    await inBackground(learn).catch(() => undefined);
   }
 
   /** Completes with all that was saved, as texts; without it the person knows why, and the form stays as it is. */
   async save<T extends Partial<Record<string, string>>, K extends string>({ texts, always, isFree, files, refusals }: Changes<T, K>, opening: object) {
     const acctid = this.datahelperProvider.getMyAcctId();
-    const risked = this.drafts.risked(this.editor);
+    const { risked } = this;
     const names = await this.road.send<K>({
       notice: 'Uploading_Fix6',
       files,
@@ -85,6 +107,7 @@ export class ProfileRoad {
     });
     this.failed = !names;
     this.unsettled.set(this.failed && risked.size > 0);
+    if (this.failed && this.isLeft) this.giveUp();
     // Whoever has signed out meanwhile leaves nothing of themselves to the next person.
     if (!names || !this.datahelperProvider.isMe(acctid)) return undefined;
     this.giveUp();

@@ -19,6 +19,7 @@ const settlers: Record<string, () => Promise<Type<Settler>>> = {
 export const settleDeeds = () => {
   const [param, session, deeds, injector] = [inject(ParamProvider), inject(DatahelperProvider), inject(Deeds), inject(Injector)];
   const settle = async () => {
+    await deeds.tidy();
     for (const [name, settler] of Object.entries(settlers)) {
       if (!deeds.isOpen(name)) continue;
       await quiet();
