@@ -84,6 +84,8 @@ journey('one phone loses its network while the other writes thirty messages: bot
 
   await network('a network');
   await said(page).getByText('Breath 30').waitFor();
+  // Its place is that of its arrival.
+  await expect(said(page).getByRole('img', { name: 'Sending' })).toHaveCount(0);
   await expect(said(lab).getByText('Written in a tunnel')).toBeInViewport();
   const breaths = Array.from({ length: 30 }, (_, k) => `Breath ${k + 1}`);
   for (const phone of [page, lab]) expect(await readUp(phone, 'Breath 1')).toEqual([...breaths, 'Written in a tunnel']);
