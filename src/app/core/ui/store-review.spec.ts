@@ -41,6 +41,12 @@ it('asks at the thirtieth like, then at every moment, four times in all', async 
   expect(counters).toEqual([4, 0, 0, 33, 0, 0, 0, 0]);
 });
 
+it('asks once while nobody has answered yet', () => {
+  openPopup.mockReturnValue(new Promise(() => undefined));
+  for (let n = 0; n < 3; n++) void count(6, 1);
+  expect(openPopup).toHaveBeenCalledTimes(1);
+});
+
 it('goes to the store on a yes, and never asks again', async () => {
   openPopup.mockResolvedValue(yes);
   await count(6, 3);
