@@ -8,7 +8,7 @@ import { addPhoto, enterAs, openChallenge, pickFile } from './people';
 const pictures = ['dancer', 'singer', 'actor'].map((name) => `src/assets/imgs/${name}.jpg`);
 const send = (page: Page) => page.locator('app-editor').getByRole('button', { name: 'Confirm' });
 
-/** The media store refuses one of the files that come next. The person reads why, and everything is still there. */
+/** The media host refuses one of the files that come next. The person reads why, and everything is still there. */
 const failOnce = async (page: Page) => {
   let uploads = 0;
   await page.route('**/service/upload/**', (route) => (++uploads === 2 ? route.abort() : route.continue()));

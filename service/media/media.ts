@@ -22,7 +22,7 @@ const sizesOf = (folder: string) => larger[path.basename(folder)] ?? sizes;
 export type Painter = (folder: string, name: string) => Promise<Buffer | undefined>;
 
 /**
- * The media store: one-time upload addresses, and every upload read back as `folder/size/name`.
+ * The media host: one-time upload addresses, and every upload read back as `folder/size/name`.
  * A photo has the sizes s and l; a video is m, with its still picture under s and l.
  */
 export class Media {

@@ -27,7 +27,7 @@ export type Deployment = {
   google_web_client_id: string;
   /** Where `env.json` lies, without a slash at the end. */
   cdn_url: string;
-  /** Where the media store's files are read, without a slash at the end. */
+  /** Where the media host's files are read, without a slash at the end. */
   media_url: string;
   /** The public web site, without a slash at the end: the terms of use and the privacy policy. */
   site_url: string;
@@ -53,7 +53,7 @@ export type Deployment = {
   android_package: string;
 };
 
-/** The media store's folders and the sizes that are read from each: small, middle (videos) and large. */
+/** The media host's folders and the sizes that are read from each: small, middle (videos) and large. */
 const folders = {
   profile_usr: ['profile-usr', ['s', 'l']],
   profile_biz: ['profile-biz', ['s', 'l']],

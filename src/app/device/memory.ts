@@ -1,4 +1,4 @@
-/** What this browser has no store or no room for: it lasts until the app ends. */
+/** What this browser can't keep or has no room for: it lasts until the app ends. */
 const passing = new Map<string, string>();
 
 /** A browser that stores nothing throws at the first touch. */

@@ -11,7 +11,7 @@ export async function openSettings(page: 'application_details' | 'location') {
   await NativeSettings.open({ optionAndroid, optionIOS: IOSSettings.App });
 }
 
-/** The app's page in the store, or there the place where people rate it. */
+/** The app's page in the app store, or there the place where people rate it. */
 export function openStorePage(packageName: string, page: 'app' | 'review' = 'app') {
   window.phone?.asked.push(`store ${page}`);
   if (!onPhone()) return;

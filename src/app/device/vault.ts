@@ -1,4 +1,4 @@
-import type { Driver } from './store-drivers';
+import type { Driver } from './settings-drivers';
 
 /** What identifies a person. On a phone it is kept encrypted, by the keychain of iOS or the keystore of Android. */
 const identity = new Set([

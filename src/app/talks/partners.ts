@@ -2,7 +2,7 @@ import { inject, Injectable, type Signal, signal } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
 import { inBackground } from '@app/core/api/turns';
 import { ownPicture } from '@app/core/talk/own-picture';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 import { TranslateService } from '@ngx-translate/core';
 
 /** A person or a company, as talks show them. */
@@ -16,7 +16,7 @@ type Written = { acctid: number; nicknm: string; image: string };
 @Injectable({ providedIn: 'root' })
 export class Partners {
   private readonly finder = inject(Finder);
-  private readonly store = inject(Store);
+  private readonly settings = inject(Settings);
   private readonly translate = inject(TranslateService);
   private readonly known = new Map<number, Signal<Partner>>();
 
@@ -24,12 +24,12 @@ export class Partners {
     const known = this.known.get(acctid);
     if (known) return known;
     const key = `partner ${acctid}`;
-    const partner = signal(this.store.peek<Partner>(key) ?? { nicknm, face: ownPicture(image) });
+    const partner = signal(this.settings.peek<Partner>(key) ?? { nicknm, face: ownPicture(image) });
     this.known.set(acctid, partner);
     this.find(acctid, image).then(
       (found) => {
         partner.set(found);
-        this.store.keep(key, found);
+        this.settings.keep(key, found);
       },
       // Whoever looks again asks again.
       () => this.known.delete(acctid),

@@ -7,8 +7,8 @@ import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { Store } from '@app/device/store';
-import { storeOn } from '@app/device/store.testing';
+import { Settings } from '@app/device/settings';
+import { settingsOn } from '@app/device/settings.testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SignupFlow } from './signup-flow';
 
@@ -49,7 +49,7 @@ const setUp = () => {
   const navigateRoot = vi.fn(async (_url: string) => true);
   const provided = new Map<unknown, object>([
     [HttpSendProvider, channel], [DatahelperProvider, session], [UtilHelper, util], [ParamProvider, param], [FcmProvider, fcm],
-    [Store, storeOn(kept)], [NavController, { navigateRoot }],
+    [Settings, settingsOn(kept)], [NavController, { navigateRoot }],
   ]);
   TestBed.configureTestingModule({ providers: [...provided].map(([provide, useValue]) => ({ provide, useValue })) });
   const flow = TestBed.runInInjectionContext(() => new SignupFlow('usr'));

@@ -15,7 +15,7 @@ import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 import { deviceId } from '@app/device/system';
 import { Hosted } from '@app/hosted/hosted';
 import { AppEnvironment } from '@env';
@@ -36,7 +36,7 @@ const turnedAway: Record<number, TextKey | undefined> = {
   218: 'Create_Limit_Day_Txt',
 };
 
-/** How long home may wait for the media store to make the small photo. */
+/** How long home may wait for the media host to make the small photo. */
 const preparing = 4000;
 
 type Form<C extends 'send_signup_usr' | 'send_signup_biz'> = Parameters<HttpSendProvider[C]>[0];
@@ -59,7 +59,7 @@ export class SignupFlow {
   private readonly param = inject(ParamProvider);
   private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
-  private readonly store = inject(Store);
+  private readonly settings = inject(Settings);
   private readonly hosted = inject(Hosted);
   private readonly navigation = inject(NavController);
   private readonly kind;
@@ -166,7 +166,7 @@ export class SignupFlow {
     session.setMyName(nicknm);
     if (country) session.setCountryStr(country);
     const identity = { masterid, acctid, nicknm, photofile: photo, email, uuid };
-    for (const [key, value] of Object.entries(identity)) await this.store.set(key, value);
+    for (const [key, value] of Object.entries(identity)) await this.settings.set(key, value);
     await session.setAcctTypeFromLocal(account.accttype);
 
     this.analytics.note(this.kind.event, { acctid, masterid });

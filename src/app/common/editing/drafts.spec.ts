@@ -1,18 +1,18 @@
 import { createEnvironmentInjector, EnvironmentInjector, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { Store } from '@app/device/store';
-import { storeOn } from '@app/device/store.testing';
+import { Settings } from '@app/device/settings';
+import { settingsOn } from '@app/device/settings.testing';
 import { Field } from '../forms/field';
 import { Drafts } from './drafts';
 
-const store = storeOn();
+const settings = settingsOn();
 
 /** The app, just started, for whoever is signed in on it. */
 const start = (acctid = 1) => {
   TestBed.resetTestingModule();
   const session = { acctid, getMyAcctId: () => session.acctid };
-  TestBed.configureTestingModule({ providers: [{ provide: Store, useValue: store }, { provide: DatahelperProvider, useValue: session }] });
+  TestBed.configureTestingModule({ providers: [{ provide: Settings, useValue: settings }, { provide: DatahelperProvider, useValue: session }] });
   const drafts = TestBed.inject(Drafts);
   const open = (title = '') => {
     const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));

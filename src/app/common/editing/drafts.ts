@@ -1,7 +1,7 @@
 import { computed, effect, inject, Injectable, Injector, isSignal, untracked, type WritableSignal } from '@angular/core';
 import { Deeds } from '@app/core/api/deed';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 
 /** What a person has touched, by the places of its signals in the form, such as "texts.title.value". */
 type Draft = Record<string, unknown>;
@@ -23,7 +23,7 @@ const keyOf = (place: string) => `draft ${place}`;
 @Injectable({ providedIn: 'root' })
 export class Drafts {
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly store = inject(Store);
+  private readonly settings = inject(Settings);
   private readonly deeds = inject(Deeds);
   private readonly kept = new Map<string, Draft>();
   private readonly sent = new Map<string, Set<string>>();
@@ -33,7 +33,7 @@ export class Drafts {
     const form = make();
     const cells = cellsOf(form).map(([name, cell]) => ({ name, cell, isTouched: changed(cell) }));
     const place = this.placeOf(editor);
-    const draft = this.kept.get(place) ?? this.store.peek<Draft>(keyOf(place)) ?? {};
+    const draft = this.kept.get(place) ?? this.settings.peek<Draft>(keyOf(place)) ?? {};
     for (const { name, cell } of cells) if (name in draft) cell.set(draft[name]);
     effect(
       () => {
@@ -54,7 +54,7 @@ export class Drafts {
   async isGone(editor: string) {
     const place = this.placeOf(editor);
     const isKept = Object.keys(lasting(this.kept.get(place) ?? {})).length > 0;
-    return isKept && !(await this.store.look(keyOf(place))).some(([key]) => key === keyOf(place));
+    return isKept && !(await this.settings.look(keyOf(place))).some(([key]) => key === keyOf(place));
   }
 
   /** The fields that have been sent from an editor without an answer: the back end may have them. */
@@ -73,7 +73,7 @@ export class Drafts {
     else this.kept.set(place, draft);
     const words = lasting(draft);
     const stays = Object.keys(words).length ? words : undefined;
-    if (stays || this.store.peek(keyOf(place))) this.store.keep(keyOf(place), stays);
+    if (stays || this.settings.peek(keyOf(place))) this.settings.keep(keyOf(place), stays);
   }
 
   private placeOf(editor: string) {
@@ -95,7 +95,7 @@ const cellsOf = (part: object, place = ''): [string, Cell][] =>
     return value && typeof value === 'object' ? cellsOf(value, `${place}${name}.`) : [];
   });
 
-/** Photos and videos that aren't in the media store yet end with the app. */
+/** Photos and videos that aren't in the media host yet end with the app. */
 const isFile = (value: unknown) => typeof value === 'string' && /^(data|blob|capacitor|file):/.test(value);
 
 const lasting = (draft: Draft): Draft => {

@@ -109,7 +109,7 @@ export class Editing<F extends Form> {
       written = { ...(await this.form.written()), ...names } as Written<F>;
       const reply = await (this.deed ? this.deed.do(written) : this.carry(written));
       if (!reply) throw new CallFailure('refused');
-      // At once: whoever closes the app while the media store is still busy has sent it all the same.
+      // At once: whoever closes the app while the media host is still busy has sent it all the same.
       if (!refused(reply)) this.drafts.forget(editor);
       return reply;
     };

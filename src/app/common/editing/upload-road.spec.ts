@@ -36,7 +36,7 @@ const setUp = () => {
   return { events, channel, session, road: TestBed.runInInjectionContext(() => new UploadRoad('post')) };
 };
 
-it('sends the command once, after all files are stored, and holds the editor until the media store is ready', async () => {
+it('sends the command once, after all files are stored, and holds the editor until the media host is ready', async () => {
   const { events, road } = setUp();
   vi.useFakeTimers({ toFake: ['setTimeout', 'setInterval'] });
   const command = vi.fn(async (names: object) => (events.push(JSON.stringify(names)), { result: 200 }));

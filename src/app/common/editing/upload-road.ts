@@ -12,7 +12,7 @@ import { Timers, wait } from '../page/timers';
 
 /** How long the keyboard takes to go. */
 const leaving = 240;
-/** How long the media store may take to make the sizes that pages show. */
+/** How long the media host may take to make the sizes that pages show. */
 const preparing = 4000;
 
 /** Photos or a video, by the addresses that the editor shows. */
@@ -33,7 +33,7 @@ type Load<K extends string> = {
   /** Sends what was written. */
   command: (names: StoredNames<K>) => Promise<Reply>;
   refusals?: Refusals;
-  /** The page shows what was sent from this phone: nobody waits until the media store is ready. */
+  /** The page shows what was sent from this phone: nobody waits until the media host is ready. */
   atOnce?: boolean;
 };
 

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import type { RecordOf } from '@app/core/api/layout';
 import type { PostboxRow } from '@app/core/api/rows';
 import type { Mail } from '@app/core/mail';
-import { LiveStore } from '../records/live-store';
+import { LiveRecords } from '../records/live-records';
 
 /** The answer to a gift is the one mail that brings no star pieces. */
 const rewards = [1, 2, 3, 4, 5];
@@ -10,7 +10,7 @@ export const bringsReward = ({ rewardtype }: { rewardtype: number }) => rewards.
 
 /** What waits in the mailbox: `mails.take(row)` answers the live record that it shares with the page of a gift. */
 @Injectable({ providedIn: 'root' })
-export class Mails extends LiveStore<RecordOf<typeof PostboxRow>, Mail> {
+export class Mails extends LiveRecords<RecordOf<typeof PostboxRow>, Mail> {
   override readonly key = ({ idx }: Mail) => idx;
   protected override readonly prepared = (row: RecordOf<typeof PostboxRow>): Mail => row;
 }

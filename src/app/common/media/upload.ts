@@ -4,7 +4,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { read } from '@app/device/media-library';
 import { AppEnvironment } from '@env';
 
-/** The media store's folders that people write to. */
+/** The media host's folders that people write to. */
 export type UploadFolder =
   | 'post' | 'clgpost' | 'highlight' | 'notice' | 'audition' | 'mission' | 'sponsor' | 'report' | 'profile-usr'
   | 'profile-usrx' | 'profile-biz' | 'chats';
@@ -17,7 +17,7 @@ export type UploadFolder =
  *     const names = await this.media.photos(this.img_data());
  *     if (!names) return this.utilHelper.alertShow(1002);
  *
- * Photos and videos are given by the addresses that the editor shows. Those already in the media store keep their
+ * Photos and videos are given by the addresses that the editor shows. Those already in the media host keep their
  * names, and so does everything that an earlier try has stored.
  */
 export class MediaUpload {
@@ -78,7 +78,7 @@ export class MediaUpload {
   }
 }
 
-/** The file name of a picture or video that is in the media store already. */
+/** The file name of a picture or video that is in the media host already. */
 const keptName = (address: string) =>
   address.startsWith(AppEnvironment.media_url) ? address.split('/').pop()?.replace(/[?#].*/, '') : undefined;
 

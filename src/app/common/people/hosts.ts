@@ -1,12 +1,12 @@
 import { Injectable } from '@angular/core';
 import type { Host, HostRow } from '@app/core/company';
 import { AppAssets } from '@app/core/static/app-assets';
-import { LiveStore } from '../records/live-store';
+import { LiveRecords } from '../records/live-records';
 import { preparedCompany } from '../records/people';
 
 /** Hosts whose profiles are open, with the names of their services: `hosts.take(row)` answers the live record that all pages share. */
 @Injectable({ providedIn: 'root' })
-export class Hosts extends LiveStore<HostRow, Host> {
+export class Hosts extends LiveRecords<HostRow, Host> {
   override readonly key = ({ acctid }: Host) => Number(acctid);
   protected override readonly prepared = (row: HostRow): Host => {
     const host = preparedCompany(row);

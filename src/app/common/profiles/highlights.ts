@@ -7,7 +7,7 @@ import type { Highlight } from '@app/core/highlight';
 import { photos, video } from '@app/core/pictures';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { liveFeed } from '../records/live-feed';
-import { LiveStore } from '../records/live-store';
+import { LiveRecords } from '../records/live-records';
 import { media } from '../records/pictures';
 
 type Row = RecordOf<typeof HighlightRow>;
@@ -19,7 +19,7 @@ const preparedHighlight = (row: Row): Highlight => ({
 
 /** What people show of their talent: `highlights.take(row)` answers the live record that all pages share. */
 @Injectable({ providedIn: 'root' })
-export class Highlights extends LiveStore<Row, Highlight> {
+export class Highlights extends LiveRecords<Row, Highlight> {
   override readonly key = ({ idx }: Highlight) => idx;
   protected override readonly prepared = preparedHighlight;
 }

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { Article, ArticleRow } from '@app/core/article';
 import { AppEnvironment } from '@env';
-import { LiveStore } from './live-store';
+import { LiveRecords } from './live-records';
 import { addresses } from './pictures';
 
 /** A magazine article with its pictures and videos in both languages. */
@@ -21,7 +21,7 @@ const preparedArticle = (article: ArticleRow): Article => {
 
 /** The magazine: `articles.take(row)` answers the live record that all pages share. */
 @Injectable({ providedIn: 'root' })
-export class Articles extends LiveStore<ArticleRow, Article> {
+export class Articles extends LiveRecords<ArticleRow, Article> {
   override readonly key = ({ idx }: Article) => idx;
   protected override readonly prepared = preparedArticle;
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Audition, AuditionRow } from '@app/core/audition';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { category } from './categories';
-import { LiveStore } from './live-store';
+import { LiveRecords } from './live-records';
 import { pictures } from './pictures';
 import { withFields } from './with-fields';
 
@@ -18,7 +18,7 @@ export const preparedAudition = <T extends Ending>(audition: T, dates: Datahelpe
 
 /** Auditions whose pages are open: `auditions.take(row)` answers the live record that all pages share. */
 @Injectable({ providedIn: 'root' })
-export class Auditions extends LiveStore<AuditionRow, Audition> {
+export class Auditions extends LiveRecords<AuditionRow, Audition> {
   private readonly datahelperProvider = inject(DatahelperProvider);
   override readonly key = ({ idx }: Audition) => idx;
   protected override readonly prepared = (row: AuditionRow) => preparedAudition(row, this.datahelperProvider);

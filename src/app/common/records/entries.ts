@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import type { Entry, EntryRow } from '@app/core/entry';
 import { AppEnvironment } from '@env';
 import { asWritten } from '../translate';
-import { LiveStore } from './live-store';
+import { LiveRecords } from './live-records';
 import { addresses, faces, media } from './pictures';
 
 /** An entry as the back end lists it, ready to be shown. */
@@ -33,7 +33,7 @@ const cover = ({ thumb }: Pick<EntryRow, 'thumb'>) =>
 
 /** What people enter in challenges: `entries.take(row)` answers the live record that all pages share. */
 @Injectable({ providedIn: 'root' })
-export class Entries extends LiveStore<EntryRow, Entry> {
+export class Entries extends LiveRecords<EntryRow, Entry> {
   override readonly key = ({ idx }: Entry) => idx;
   protected override readonly prepared = preparedEntry;
 }

@@ -2,7 +2,7 @@ import { inject, type ProviderToken } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Live } from '@app/core/live';
 import { type FeedOptions, OffsetFeed } from '../lists/offset-feed';
-import type { LiveStore } from './live-store';
+import type { LiveRecords } from './live-records';
 
 type Options<Row, T> = Pick<FeedOptions<T>, 'keep' | 'cap' | 'pageSize'> & {
   /** Receives the rows that follow the first `offset` ones. */
@@ -16,17 +16,17 @@ type Options<Row, T> = Pick<FeedOptions<T>, 'keep' | 'cap' | 'pageSize'> & {
  * delete, on whatever page.
  */
 export const liveFeed = <Row, T extends object>(
-  kind: ProviderToken<LiveStore<Row, T>>,
+  kind: ProviderToken<LiveRecords<Row, T>>,
   { load, keep, gains, ...options }: Options<Row, T>,
 ) => {
-  const store = inject(kind);
+  const records = inject(kind);
   const feed = new OffsetFeed<Live<T>>({
     ...options,
-    load: async (offset) => (await load(offset)).map((row) => store.take(row)),
-    key: (record) => store.key(record()),
+    load: async (offset) => (await load(offset)).map((row) => records.take(row)),
+    key: (record) => records.key(record()),
     keep: keep && ((record) => keep(record())),
   });
-  store.added.pipe(takeUntilDestroyed()).subscribe((made) => gains?.(made) && feed.restart());
-  store.deleted.pipe(takeUntilDestroyed()).subscribe((key) => feed.remove(key));
+  records.added.pipe(takeUntilDestroyed()).subscribe((made) => gains?.(made) && feed.restart());
+  records.deleted.pipe(takeUntilDestroyed()).subscribe((key) => feed.remove(key));
   return feed;
 };

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import type { ShopItem, ShopItemRow } from '@app/core/shop-item';
 import { AppEnvironment } from '@env';
 import { Subject } from 'rxjs';
-import { LiveStore } from '../records/live-store';
+import { LiveRecords } from '../records/live-records';
 import { addresses, pictures } from '../records/pictures';
 
 /** An item of either shop with its pictures, its videos and its host's picture. Lists say less than the item itself. */
@@ -23,7 +23,7 @@ const preparedItem = (item: ShopItemRow): ShopItem => {
 
 /** What hosts offer for star pieces: `shopItems.take(row)` answers the live record that all pages share. */
 @Injectable({ providedIn: 'root' })
-export class ShopItems extends LiveStore<ShopItemRow, ShopItem> {
+export class ShopItems extends LiveRecords<ShopItemRow, ShopItem> {
   override readonly key = ({ idx }: ShopItem) => idx;
   protected override readonly prepared = preparedItem;
 

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
-import { Store } from '@app/device/store';
-import { storeOn } from '@app/device/store.testing';
+import { Settings } from '@app/device/settings';
+import { settingsOn } from '@app/device/settings.testing';
 import { CallFailure } from './calls';
 import { Deed, Deeds } from './deed';
 import { printOf } from './trace';
@@ -21,7 +21,7 @@ const phone = (acctid: number) => {
   TestBed.resetTestingModule();
   const session = { acctid, getMyAcctId: () => session.acctid };
   const util = { presentToast: (text: string) => told.push(text) };
-  const providers = [[Store, storeOn(disk)], [DatahelperProvider, session], [UtilHelperLite, util]];
+  const providers = [[Settings, settingsOn(disk)], [DatahelperProvider, session], [UtilHelperLite, util]];
   TestBed.configureTestingModule({ providers: providers.map(([provide, useValue]) => ({ provide, useValue })) });
   return session;
 };

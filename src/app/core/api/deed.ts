@@ -2,7 +2,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { inTurn } from '@app/device/in-turn';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 import { CallFailure, claim, isUnanswered } from './calls';
 import { refused } from './command';
 import { type Trace, traceOf } from './trace';
@@ -204,7 +204,7 @@ const isOver = ({ since, draft, lasts }: Kept) => !lasts && !draft && Date.now()
 /** What was never answered, on the phone: it outlives the page and the app. Each try has a key of its own, so tabs don't disturb each other. */
 @Injectable({ providedIn: 'root' })
 export class Deeds {
-  private readonly store = inject(Store);
+  private readonly settings = inject(Settings);
   private readonly datahelper = inject(DatahelperProvider);
   private readonly run = Math.random().toString(36).slice(2);
   private made = 0;
@@ -224,27 +224,27 @@ export class Deeds {
 
   /** Whether this person has left a deed of this name open. */
   isOpen(name: string) {
-    return this.store.under(this.placeOf(name)).length > 0;
+    return this.settings.under(this.placeOf(name)).length > 0;
   }
 
   async open<T extends Kept>(place: string): Promise<{ key: string; tried: T }[]> {
-    const all = await this.store.look<T>(place);
+    const all = await this.settings.look<T>(place);
     await Promise.all(all.filter(([, tried]) => isOver(tried)).map(([key]) => this.forget(key)));
     const open = all.filter(([, tried]) => !isOver(tried)).map(([key, tried]) => ({ key, tried }));
     return open.sort((one, other) => one.tried.since - other.tried.since);
   }
 
   keep(key: string, tried: Kept) {
-    return this.store.set(key, tried);
+    return this.settings.set(key, tried);
   }
 
   forget(key: string) {
-    return this.store.remove(key);
+    return this.settings.remove(key);
   }
 
   /** Somebody is signed in: so they have signed up, and what is too old to be tried again goes. */
   async tidy() {
-    const all = await this.store.look<Kept>('deed ');
+    const all = await this.settings.look<Kept>('deed ');
     await Promise.all(all.map(([key, tried]) => (key.startsWith('deed 0 ') || isOver(tried)) && this.forget(key)));
   }
 
@@ -259,7 +259,7 @@ export class Deeds {
   }
 
   private mine() {
-    return this.store.under<Kept>(`deed ${this.datahelper.getMyAcctId()} `);
+    return this.settings.under<Kept>(`deed ${this.datahelper.getMyAcctId()} `);
   }
 }
 

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 import { provideTranslateService } from '@ngx-translate/core';
 import { DatahelperProvider } from '../session/datahelper';
 import { InterfaceLanguage } from './interface-language';
@@ -14,7 +14,7 @@ it.each([
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
-      { provide: Store, useValue: { get: async () => chosen } },
+      { provide: Settings, useValue: { get: async () => chosen } },
       { provide: DatahelperProvider, useValue: { setDateLocale: vi.fn() } },
     ],
   });

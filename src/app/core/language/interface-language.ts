@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 import { preferredLanguage } from '@app/device/system';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
@@ -12,21 +12,21 @@ import { LanguageService } from './language-service';
 @Injectable({ providedIn: 'root' })
 export class InterfaceLanguage {
   private readonly param = inject(ParamProvider);
-  private readonly store = inject(Store);
+  private readonly settings = inject(Settings);
   private readonly translate = inject(TranslateService);
   private readonly languageService = inject(LanguageService);
   private readonly datahelperProvider = inject(DatahelperProvider);
 
   /** The language that the person chose, else the phone's. */
   async langInit() {
-    const chosen = await this.store.get<string>('lang');
+    const chosen = await this.settings.get<string>('lang');
     const language = this.known(chosen) ?? this.known(await preferredLanguage().catch(this.param.locale_ui));
     await this.use(language ?? 'en');
   }
 
   /** The person has chosen: all that is written follows at once. What the back end chooses by language, each tab loads anew. */
   async choose(code: Language) {
-    this.store.keep('lang', code);
+    this.settings.keep('lang', code);
     await this.use(code);
     this.datahelperProvider.refreshFeeds();
     this.datahelperProvider.setProfileRefreshFlg(true);

@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 import type { PersonalNotice } from '../notice';
 import { ParamProvider } from '../param/param';
 import type { SocialUser } from '../signin/social-user';
@@ -8,14 +8,14 @@ import { DatahelperProvider } from './datahelper';
 
 const user = (userId: string): SocialUser => ({ userId, name: userId, email: `${userId}@a.kr`, accttype: 'usr', social: 'google' });
 
-/** A start of the app: everything in memory is new, the store's content stays. */
+/** A start of the app: everything in memory is new, what the phone keeps stays. */
 function start() {
   TestBed.resetTestingModule();
   return TestBed.inject(DatahelperProvider);
 }
 
 /** Completes when the writes that run in the background are done. */
-const written = () => TestBed.inject(Store).remove('nothing');
+const written = () => TestBed.inject(Settings).remove('nothing');
 
 /** Everything that pages can read without an argument. */
 const everything = (data: DatahelperProvider) =>
@@ -76,7 +76,7 @@ describe('DatahelperProvider', () => {
     const next = start();
     await Promise.all([next.datahelpInit(), next.loadIdentity()]);
     expect(everything(next)).toEqual(clean);
-    expect(await TestBed.inject(Store).get('lang')).toBe('en');
+    expect(await TestBed.inject(Settings).get('lang')).toBe('en');
   });
 
   it('starts clean for another person, and keeps what belongs to the same one', async () => {

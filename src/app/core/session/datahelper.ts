@@ -178,12 +178,12 @@ export class DatahelperProvider extends PageMemory {
     this.photoURL = photoURL ?? '';
     const settings = { logintype: kind, acct_type: accttype, masterid: userId, email, social_name: name, photoURL };
     // All at once, so that a sign-out right after it comes last.
-    await Promise.all([forgotten, ...Object.entries(settings).map(([key, value]) => this.store.set(key, value))]);
+    await Promise.all([forgotten, ...Object.entries(settings).map(([key, value]) => this.settings.set(key, value))]);
   }
 
   async setAcctTypeFromLocal(kind: AcctType) {
     this.acct_type.set(kind);
-    await this.store.set('acct_type', kind);
+    await this.settings.set('acct_type', kind);
   }
 
   /** Takes over what the login command answers about the own account. */
@@ -194,7 +194,7 @@ export class DatahelperProvider extends PageMemory {
     this.setMyAcctId(answer.acctid);
     this.setMyName(name);
     this.setMyAvatar(photos);
-    this.store.keep('photofile', photos);
+    this.settings.keep('photofile', photos);
     this.setAuthFlg(answer.authflg);
     this.setPhoneFlg(Number(answer.phoneflg ?? 0));
     this.setMySP(answer.spamt);
@@ -204,13 +204,13 @@ export class DatahelperProvider extends PageMemory {
     if (answer.countrycd) this.setCountryCode(answer.countrycd);
     if (kind === 'usr' && answer.country) this.setCountryStr(answer.country);
     // The next start begins with it.
-    this.store.keep('country', this.getContentCountry());
+    this.settings.keep('country', this.getContentCountry());
     if (kind === 'usr') this.setUsrData(answer);
     if (kind === 'biz') this.setBizData(answer);
     if (kind === 'host') this.setHostData(answer);
   }
 
-  /** Forgets the person who leaves: on screen at once, then in the store. */
+  /** Forgets the person who leaves: on screen at once, then on the phone. */
   async resetFactory() {
     this.acct_type.set('none');
     this.uid = this.social_email = this.social_name = this.photoURL = '';
@@ -220,22 +220,22 @@ export class DatahelperProvider extends PageMemory {
     this.param.clearBadges();
     this.param.forgetRecords();
     this.param.local_toggle_flg = false;
-    await Promise.all([...personalKeys.map((key) => this.store.remove(key)), this.store.clear('draft '), this.store.clear('partner ')]);
+    await Promise.all([...personalKeys.map((key) => this.settings.remove(key)), this.settings.clear('draft '), this.settings.clear('partner ')]);
   }
 
   // Settings that survive a restart
   async setIntro() {
     this.intro = true;
-    this.store.keep('intro', true);
+    this.settings.keep('intro', true);
   }
   async setTextZoom(percent: number) {
     this.textzoom = percent;
-    this.store.keep('textzoom', percent);
+    this.settings.keep('textzoom', percent);
   }
-  localToggleSave = async (choice: number) => this.store.keep('localtoggle', choice);
+  localToggleSave = async (choice: number) => this.settings.keep('localtoggle', choice);
   async setCountryCodeStrSave(code: string) {
     this.setCountryCodeStr(code);
-    this.store.keep('countrycd', code);
+    this.settings.keep('countrycd', code);
   }
 
   private reviewui = false;
@@ -243,12 +243,12 @@ export class DatahelperProvider extends PageMemory {
   getStoreReviewUi = () => this.reviewui;
   async setStoreReviewUi(done: boolean) {
     this.reviewui = done;
-    await this.store.set('reviewui', done);
+    await this.settings.set('reviewui', done);
   }
   getStoreReviewCnt = () => this.reviewcnt;
   async setStoreReviewCnt(counters: readonly number[]) {
     this.reviewcnt = counters;
-    await this.store.set('reviewcnt', counters);
+    await this.settings.set('reviewcnt', counters);
   }
 
   b64toBlob(text: string, type = '') {
@@ -264,7 +264,7 @@ export class DatahelperProvider extends PageMemory {
   }
 
   private async restore<T>(key: string, take: (value: T) => unknown) {
-    const value = await this.store.get<T>(key);
+    const value = await this.settings.get<T>(key);
     if (value !== null) take(value);
   }
 }

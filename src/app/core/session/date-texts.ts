@@ -1,5 +1,5 @@
 import { inject, signal } from '@angular/core';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 import type { TextKey } from '../language/text-key';
 import type { Language } from '../param/param';
 import {
@@ -11,7 +11,7 @@ const dayOfYear = { asian: 'MMM Do', es: 'Do MMM', en: 'MMM Do' };
 
 /** Dates as pages tell them, by this device's clock and in the interface's language. */
 export class DateTexts {
-  protected readonly store = inject(Store);
+  protected readonly settings = inject(Settings);
   /** This device's clock minus Seoul's, in minutes. */
   timezone = 0;
   readonly date_locale = signal<Language>('ko');
@@ -29,7 +29,7 @@ export class DateTexts {
   setDateLocale = (code: Language) => this.date_locale.set(code);
   async setDateLocaleSave(code: Language) {
     this.setDateLocale(code);
-    this.store.keep('lang', code);
+    this.settings.keep('lang', code);
   }
 
   // A time in Seoul, told in this device's time
@@ -76,7 +76,7 @@ export class DateTexts {
   /** "now" remembers this moment as the last look at the notifications. */
   setNotifyDate(date: string) {
     this.date_notify = date === 'now' ? seoulText(Date.now()) : date;
-    if (date === 'now') this.store.keep('notifydate', this.date_notify);
+    if (date === 'now') this.settings.keep('notifydate', this.date_notify);
   }
   getNotifyCheck = (date: string) => isAfter(date, this.date_notify);
 

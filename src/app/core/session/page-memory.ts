@@ -26,15 +26,15 @@ export class PageMemory extends DateTexts {
     blocks: new RecentList((block: Blocked) => Number(block.acctid)),
     openedChallenges: new RecentList(
       (idx: number) => idx,
-      (list) => this.store.keep('clgpostview', list),
+      (list) => this.settings.keep('clgpostview', list),
     ),
     seenStars: new RecentList(
       (star: { acctid: number; updateddate: string }) => star.acctid,
-      (list) => this.store.keep('readmystar', list),
+      (list) => this.settings.keep('readmystar', list),
     ),
     readTalks: new RecentList(
       (talk: { id: string; date: number; uid: string }) => talk.id,
-      (list) => this.store.keep('readchat', list),
+      (list) => this.settings.keep('readchat', list),
     ),
   };
   protected views = noViews();
@@ -145,7 +145,7 @@ export class PageMemory extends DateTexts {
   resetUsrViewCount = () => this.setViews(noViews());
   private setViews(views: DailyViewList) {
     this.views = views;
-    this.store.keep('viewcount', views);
+    this.settings.keep('viewcount', views);
   }
 
   // What the version check brings

@@ -69,7 +69,7 @@ it('begins with its first message, and follows what both write', async () => {
   expect(texts(talk)).toEqual(['Hello', 'Photo', 'Hi']);
   expect(talk.messages().map(({ photo }) => photo)).toEqual(['', '', '']);
   expect(talk.messages().map(talk.isMine)).toEqual([true, true, false]);
-  // The media store may have had another address then.
+  // The media host may have had another address then.
   await documents.merge(`chats/me-you/msgs/${time + 1}`, { msg: photoMark, photo: 'https://older/chats/s/b.jpg', timestamp: time + 1 });
   expect(talk.messages().at(-1)!.photo).toBe(data.getChatUrlFromAws('b.jpg'));
   talk.markRead();

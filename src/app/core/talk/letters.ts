@@ -16,7 +16,7 @@ export type Letter = Pick<Message, 'msg' | 'photo' | 'width' | 'height'> & {
   pairid: string;
   me: Writer;
   peer: Writer;
-  /** A photo of this phone, which goes into the media store first. */
+  /** A photo of this phone, which goes into the media host first. */
   picture?: string;
   /** When it was written; once it has arrived, its place in the talk. */
   timestamp: number;
@@ -30,7 +30,7 @@ const keyOf = ({ id, pairid }: Letter) => `${shelf}${id} ${pairid}`;
 const again = 1000;
 /** A try that takes longer is lost. */
 const patience = 20_000;
-/** How long the media store may take to make the sizes that talks show. */
+/** How long the media host may take to make the sizes that talks show. */
 const preparing = 3500;
 /** How long somebody who leaves waits for what they have written. */
 const farewell = 3000;

@@ -1,7 +1,7 @@
 import { AppEnvironment } from '@env';
 
 /**
- * Talks hold whole addresses, which anybody could have written there. Only our own media store is asked for pictures, by
+ * Talks hold whole addresses, which anybody could have written there. Only our own media host is asked for pictures, by
  * the address that it has now.
  */
 export const ownPicture = (address = '') => {

@@ -1,4 +1,4 @@
 import { InjectionToken } from '@angular/core';
 
-/** Puts a photo of this phone into the media store and answers its name there, or nothing when that fails. The shell provides it. */
+/** Puts a photo of this phone into the media host and answers its name there, or nothing when that fails. The shell provides it. */
 export const PHOTO_STORE = new InjectionToken<(picture: string) => Promise<string | undefined>>('photo store');

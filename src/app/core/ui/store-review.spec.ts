@@ -47,7 +47,7 @@ it('asks once while nobody has answered yet', () => {
   expect(openPopup).toHaveBeenCalledTimes(1);
 });
 
-it('goes to the store on a yes, and never asks again', async () => {
+it('goes to the app store on a yes, and never asks again', async () => {
   openPopup.mockResolvedValue(yes);
   await count(6, 3);
   expect(openPopup).toHaveBeenCalledTimes(1);

@@ -56,7 +56,7 @@ export abstract class UiBase {
     }
   }
 
-  /** Counts a good moment and, after enough of them, asks for a rating in the store. */
+  /** Counts a good moment and, after enough of them, asks for a rating in the app store. */
   storeReviewCheck(moment: ReviewMoment, acctid: number) {
     void this.review.check(moment, acctid);
   }

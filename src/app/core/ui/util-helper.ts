@@ -136,7 +136,7 @@ export class UtilHelper extends UiBase {
     if (yesno) void this.leaveFor(() => openSettings('location'));
   };
 
-  /** Opens the app's page in the store. */
+  /** Opens the app's page in the app store. */
   openMarket() {
     console.log('open market');
     void this.leaveFor(async () => openStorePage(this.datahelper.getPackageName()));

@@ -5,7 +5,7 @@ import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 import { HomeSession } from './home-session';
 
 const session = (channel: object) => {
@@ -31,7 +31,7 @@ describe('the push token', () => {
     const send_gcm_token_reflect = vi.fn(async () => ({}));
     const { home, helper } = session({ send_gcm_token_reflect });
     Object.assign(helper, { gcm_new_token: 'now', gcm_old_token: known });
-    await TestBed.inject(Store).set('token', stored);
+    await TestBed.inject(Settings).set('token', stored);
     await home.sendToken();
     expect(send_gcm_token_reflect.mock.calls).toEqual(sent ? [[0, ...sent]] : []);
     await home.sendToken();

@@ -9,7 +9,7 @@ import { ListRecords } from '@app/core/api/list-records';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 
 /** The session that home begins for whoever is here, and what other pages then find in the data helper. */
 @Injectable()
@@ -21,7 +21,7 @@ export class HomeSession {
   private readonly start = inject(SessionStart);
   private readonly analytics = inject(Analytics);
   private readonly inbox = inject(Inbox);
-  private readonly store = inject(Store);
+  private readonly settings = inject(Settings);
 
   /** It is known who is here, or that this can't be known now. From then on home can be used. */
   readonly launch = signal(false);
@@ -83,12 +83,12 @@ export class HomeSession {
   async sendToken() {
     const session = this.datahelperProvider;
     const current = session.gcm_new_token;
-    const reported = await this.store.get<string>('token');
+    const reported = await this.settings.get<string>('token');
     if (!current || (current === reported && current === session.gcm_old_token)) return;
     if (current !== reported) session.gcm_old_token = reported ?? '';
     await this.httpSendProvider.send_gcm_token_reflect(this.myacctid(), session.gcm_old_token, current);
     session.gcm_old_token = current;
-    this.store.keep('token', current);
+    this.settings.keep('token', current);
   }
 
   private myacctid() {

@@ -13,7 +13,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Language } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -43,7 +43,7 @@ const [all, singer, actor, model, creator, dancer] = AppAssets.category_list;
 })
 export default class HomePage extends Page implements AfterViewInit {
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly store = inject(Store);
+  private readonly settings = inject(Settings);
   private readonly liveVideo = viewChild(VideoSlot);
   protected readonly feed = inject(HomeFeed);
   protected readonly session = inject(HomeSession);
@@ -93,7 +93,7 @@ export default class HomePage extends Page implements AfterViewInit {
   private async invite() {
     const answer = await this.utilHelper.openPopup('homeLaunch', {});
     if (answer?.flg === 1) return void this.go.onOtherLoad();
-    if (answer?.flg === 2) this.store.keep('mainpopup', this.today());
+    if (answer?.flg === 2) this.settings.keep('mainpopup', this.today());
     // It comes again at the next start, and what follows waits for it.
     else endAhead();
     this.onHomeLoad();

@@ -9,7 +9,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { inBackground } from '@app/core/api/turns';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 
 /** Where the four editors differ. `event` ends the names of what is reported. */
 const editors = {
@@ -48,7 +48,7 @@ export class ProfileRoad {
   private readonly risked;
   private failed = false;
   private isLeft = false;
-  private readonly store = inject(Store);
+  private readonly settings = inject(Settings);
   private readonly analytics = inject(Analytics);
   private readonly kind;
   private readonly road;
@@ -123,8 +123,8 @@ export class ProfileRoad {
     setMyName(name);
     setComments(comment);
     setMyAvatar(photos);
-    this.store.keep('nicknm', name);
-    this.store.keep('photofile', photos);
+    this.settings.keep('nicknm', name);
+    this.settings.keep('photofile', photos);
   }
 }
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { liveFeed } from '@app/common/records/live-feed';
-import { LiveStore } from '@app/common/records/live-store';
+import { LiveRecords } from '@app/common/records/live-records';
 import { pictures } from '@app/common/records/pictures';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
@@ -16,7 +16,7 @@ const preparedNotice = (row: Row): Notice => ({ ...row, image: undefined, imageX
 
 /** What agencies and hosts tell their visitors: `notices.take(row)` answers the live record that all pages share. */
 @Injectable({ providedIn: 'root' })
-export class Notices extends LiveStore<Row, Notice> {
+export class Notices extends LiveRecords<Row, Notice> {
   override readonly key = ({ idx }: Notice) => idx;
   protected override readonly prepared = preparedNotice;
 }

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ParamProvider } from '@app/core/param/param';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 import { tellOfDamagedSettings } from './damaged-settings';
 
 it.each([
@@ -13,7 +13,7 @@ it.each([
     providers: [
       tellOfDamagedSettings(),
       { provide: UtilHelper, useValue: { presentToast } },
-      { provide: Store, useValue: { open: async () => whole } },
+      { provide: Settings, useValue: { open: async () => whole } },
     ],
   });
   const { appinit } = TestBed.inject(ParamProvider);

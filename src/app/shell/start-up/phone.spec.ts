@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { InterfaceLanguage } from '@app/core/language/interface-language';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 import { Phone } from './phone';
 
 it.each(['open', 'datahelpInit', 'initAppVersion', 'langInit'])('the app starts on a phone that fails at "%s"', async (broken) => {
@@ -12,7 +12,7 @@ it.each(['open', 'datahelpInit', 'initAppVersion', 'langInit'])('the app starts 
   const datahelper = { datahelpInit: part('datahelpInit'), initAppVersion: part('initAppVersion'), initTZ: () => undefined };
   TestBed.configureTestingModule({
     providers: [
-      { provide: Store, useValue: { open: part('open') } },
+      { provide: Settings, useValue: { open: part('open') } },
       { provide: DatahelperProvider, useValue: datahelper },
       { provide: InterfaceLanguage, useValue: { langInit: part('langInit') } },
     ],

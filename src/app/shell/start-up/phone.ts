@@ -4,7 +4,7 @@ import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { onPhone } from '@app/device/platform';
 import { colourStatusBar, overlayStatusBar } from '@app/device/status-bar';
-import { Store } from '@app/device/store';
+import { Settings } from '@app/device/settings';
 import { system } from '@app/device/system';
 import { AppEnvironment } from '@env';
 
@@ -20,13 +20,13 @@ export class Phone {
   private readonly param = inject(ParamProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly language = inject(InterfaceLanguage);
-  private readonly store = inject(Store);
+  private readonly settings = inject(Settings);
 
   /** Answers whether the app runs on this phone's system. */
   async prepare() {
     void colourStatusBar('#000000');
     void overlayStatusBar(false);
-    await survived(this.store.open());
+    await survived(this.settings.open());
     await Promise.all([
       survived(this.datahelperProvider.datahelpInit()),
       survived(this.datahelperProvider.initAppVersion()),

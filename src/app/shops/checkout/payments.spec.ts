@@ -4,8 +4,8 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { Store } from '@app/device/store';
-import { storeOn } from '@app/device/store.testing';
+import { Settings } from '@app/device/settings';
+import { settingsOn } from '@app/device/settings.testing';
 import { type PaymentResult } from './gateway/gateway';
 import { Payments, type Purchase } from './payments';
 
@@ -31,7 +31,7 @@ const start = () => {
   };
   TestBed.configureTestingModule({
     providers: [
-      { provide: Store, useValue: storeOn(disk) },
+      { provide: Settings, useValue: settingsOn(disk) },
       { provide: HttpSendProvider, useValue: http },
       { provide: DatahelperProvider, useValue: { getMyAcctId: () => 1, setMySP: (spamt: number) => sent.push(`balance ${spamt}`) } },
       { provide: UtilHelper, useValue: { presentToastLong: (text: string) => sent.push(text) } },

@@ -17,7 +17,7 @@ it('puts the day above its messages, a face beside the first of several, and the
   expect(marks(false)[0]).toBe('face ');
 });
 
-it('leaves out what has nothing to show, such as a photo of another media store', () => {
+it('leaves out what has nothing to show, such as a photo of another media host', () => {
   const talk = [said(8, 0, { msg: '' }), said(8, 1, { msg: '(Photo)' }), said(8, 2, { msg: '(Photo)', photo: 'a.jpg' }), said(8, 3, { msg: '', hide_opt: 1 })];
   expect(linesOf(talk, isMine, true).map(({ said }) => said.id)).toEqual(['2', '3']);
 });

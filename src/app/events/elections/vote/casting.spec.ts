@@ -7,8 +7,8 @@ import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { countryList } from '@app/core/static/countries';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { Store } from '@app/device/store';
-import { storeOn } from '@app/device/store.testing';
+import { Settings } from '@app/device/settings';
+import { settingsOn } from '@app/device/settings.testing';
 import { candidatesOf } from './candidates';
 import { Casting } from './casting';
 import { Picks } from './picks';
@@ -43,7 +43,7 @@ const setUp = (answers: { request?: unknown[]; confirm?: unknown[]; info?: unkno
     [ParamProvider, { contry_code: countryList, inLanguage: (korean: unknown) => korean }],
     [Analytics, { count: vi.fn() }],
     [SessionStart, {}],
-    [Store, storeOn(kept)],
+    [Settings, settingsOn(kept)],
   ].map(([provide, useValue]) => ({ provide, useValue }));
   TestBed.configureTestingModule({ providers });
   const election = { idx: 3, voteflg: 1, joinnum: 1, candidate_list: [[1, 'Ari', '', '1', 1], [2, 'Bo', '', '2', 1]] };

@@ -1,18 +1,18 @@
 import { TestBed } from '@angular/core/testing';
-import { Store, openStore } from './store';
-import { type Driver, IndexedDbDriver, LocalStorageDriver } from './store-drivers';
+import { Settings, openSettings } from './settings';
+import { type Driver, IndexedDbDriver, LocalStorageDriver } from './settings-drivers';
 import { GuardedDriver } from './vault';
 
-describe('Store', () => {
+describe('Settings', () => {
   it('gives back what was stored, also after a restart', async () => {
-    const before = TestBed.inject(Store);
+    const before = TestBed.inject(Settings);
     const values = { text: '가수', none: 0, off: false, list: [1, '2'], record: { visitlist: [7], date: 1 } };
     for (const [key, value] of Object.entries(values)) await before.set(key, value);
     await before.set('photoURL', 'a');
     await before.set('photoURL', undefined);
 
     TestBed.resetTestingModule();
-    const after = TestBed.inject(Store);
+    const after = TestBed.inject(Settings);
     for (const [key, value] of Object.entries(values)) expect(await after.get(key)).toEqual(value);
     expect(await after.get('photoURL')).toBeNull();
   });
@@ -27,11 +27,11 @@ describe('Store', () => {
     await driver.open('zelvoria');
     await driver.set('lang', '"ko');
 
-    const fresh = await openStore([broken, driver]);
+    const fresh = await openSettings([broken, driver]);
     expect([fresh.damaged, fresh.texts.size]).toEqual([true, 0]);
     await fresh.driver?.set('lang', '"en"');
 
-    const next = await openStore([driver]);
+    const next = await openSettings([driver]);
     expect([next.damaged, next.texts.get('lang')]).toEqual([false, '"en"']);
     expect(await driver.open('zelvoria')).toContainEqual(['lang', '"ko']);
   });
@@ -39,7 +39,7 @@ describe('Store', () => {
   it('gives a driver up that never answers', async () => {
     vi.useFakeTimers();
     const driver = new LocalStorageDriver();
-    const opening = openStore([{ ...broken, open: () => new Promise(() => undefined) }, driver]);
+    const opening = openSettings([{ ...broken, open: () => new Promise(() => undefined) }, driver]);
     await vi.advanceTimersByTimeAsync(10_000);
     vi.useRealTimers();
     expect((await opening).driver).toBe(driver);
@@ -71,19 +71,19 @@ describe('Store', () => {
 
   it('knows what it could not write or remove until the app ends', async () => {
     const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => { throw new Error('full'); });
-    const store = TestBed.inject(Store);
-    await store.set('gift 1', 50);
-    expect([await store.look('gift'), await store.get('gift 1')]).toEqual([[['gift 1', 50]], 50]);
+    const settings = TestBed.inject(Settings);
+    await settings.set('gift 1', 50);
+    expect([await settings.look('gift'), await settings.get('gift 1')]).toEqual([[['gift 1', 50]], 50]);
     put.mockRestore();
-    await store.set('gift 2', 60);
+    await settings.set('gift 2', 60);
     const remove = vi.spyOn(IDBObjectStore.prototype, 'delete').mockImplementation(() => { throw new Error('broken'); });
-    await store.remove('gift 2');
-    expect(await store.look('gift')).toEqual([['gift 1', 50]]);
+    await settings.remove('gift 2');
+    expect(await settings.look('gift')).toEqual([['gift 1', 50]]);
     remove.mockRestore();
-    await store.clear('gift');
+    await settings.clear('gift');
   });
 
   it('works without any driver', async () => {
-    expect(await openStore([broken])).toEqual({ texts: new Map(), damaged: false });
+    expect(await openSettings([broken])).toEqual({ texts: new Map(), damaged: false });
   });
 });

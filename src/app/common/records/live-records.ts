@@ -10,12 +10,12 @@ import { stillTurning } from './toggle';
  * of it is kept. A kind of thing joins with the two functions that it needs:
  *
  *     @Injectable({ providedIn: 'root' })
- *     export class Entries extends LiveStore<EntryRow, Entry> {
+ *     export class Entries extends LiveRecords<EntryRow, Entry> {
  *       readonly key = ({ idx }: Entry) => idx;
  *       protected readonly prepared = preparedEntry;
  *     }
  */
-export abstract class LiveStore<Row, T extends object, Key = number> {
+export abstract class LiveRecords<Row, T extends object, Key = number> {
   abstract readonly key: (record: T) => Key;
   /** What the back end sends, ready to be shown. */
   protected abstract readonly prepared: (row: Row) => T;

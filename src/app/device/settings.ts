@@ -1,16 +1,16 @@
 import { Injectable } from '@angular/core';
-import { type Driver, drivers } from './store-drivers';
+import { type Driver, drivers } from './settings-drivers';
 
 /** The settings that survive a restart. Lists and records come back as they were stored. */
 @Injectable({ providedIn: 'root' })
-export class Store {
-  private opened?: Promise<OpenStore>;
+export class Settings {
+  private opened?: Promise<OpenSettings>;
   private known?: ReadonlyMap<string, string>;
   /** What this run alone knows, since it isn't stored yet or can't be. */
   private readonly unsaved = new Set<string>();
 
   /**
-   * Opens the store; the other operations also do it by themselves. Answers false when the settings of last time were
+   * Opens them; the other operations also do it by themselves. Answers false when the settings of last time were
    * damaged, so that the app begins without them and must say so.
    */
   async open() {
@@ -23,7 +23,7 @@ export class Store {
     return JSON.parse(texts.get(key) ?? 'null');
   }
 
-  /** The same at once, for what is asked once the app is running; before the store is open there is nothing. */
+  /** The same at once, for what is asked once the app is running; before they are open there is nothing. */
   peek<T>(key: string): T | null {
     return JSON.parse(this.known?.get(key) ?? 'null');
   }
@@ -76,14 +76,14 @@ export class Store {
   }
 
   private ready() {
-    return (this.opened ??= openStore(drivers()).then((store) => {
-      this.known = store.texts;
-      return store;
+    return (this.opened ??= openSettings(drivers()).then((settings) => {
+      this.known = settings.texts;
+      return settings;
     }));
   }
 }
 
-interface OpenStore {
+interface OpenSettings {
   texts: Map<string, string>;
   /** Without any driver that works, the settings last until the app ends. */
   driver?: Driver;
@@ -97,15 +97,15 @@ const copies = ['zelvoria', 'zelvoria-2', 'zelvoria-3', 'zelvoria-4'];
 const patience = 8000;
 const silence = () => new Promise<undefined>((resolve) => setTimeout(resolve, patience));
 
-export async function openStore(drivers: readonly Driver[]): Promise<OpenStore> {
+export async function openSettings(drivers: readonly Driver[]): Promise<OpenSettings> {
   for (const driver of drivers) {
-    const store = await Promise.race([openWith(driver), silence()]);
-    if (store) return store;
+    const settings = await Promise.race([openWith(driver), silence()]);
+    if (settings) return settings;
   }
   return { texts: new Map(), damaged: false };
 }
 
-async function openWith(driver: Driver): Promise<OpenStore | undefined> {
+async function openWith(driver: Driver): Promise<OpenSettings | undefined> {
   for (const copy of copies) {
     const texts = await read(driver, copy);
     if (texts) return { texts, driver, damaged: copy !== copies[0] && texts.size === 0 };

@@ -1,5 +1,5 @@
 /** A phone's settings for tests: they last as long as their `disk`. */
-export const storeOn = (disk = new Map<string, string>()) => {
+export const settingsOn = (disk = new Map<string, string>()) => {
   const peek = (key: string) => JSON.parse(disk.get(key) ?? 'null');
   const under = (beginning: string) => [...disk.keys()].filter((key) => key.startsWith(beginning)).map((key) => [key, peek(key)] as const);
   const keep = (key: string, value: unknown) => void (value === undefined ? disk.delete(key) : disk.set(key, JSON.stringify(value)));
