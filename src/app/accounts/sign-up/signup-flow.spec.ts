@@ -95,10 +95,10 @@ it('keeps the form after a refusal, and sends a stored photo only once', async (
 });
 
 it('makes one account, with the ID that was chosen last, when a reply gets lost', async () => {
-  const { channel, session, navigateRoot, nicknm, send } = setUp();
+  const { channel, session, util, navigateRoot, nicknm, send } = setUp();
   channel.send_signup_usr.mockRejectedValueOnce(new CallFailure('transport'));
   await send();
-  expect(navigateRoot).not.toHaveBeenCalled();
+  expect([util.loadingEnd.mock.calls.length, navigateRoot.mock.calls.length]).toEqual([1, 0]);
   // A good name takes its time.
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
   nicknm.value.set('mina2');

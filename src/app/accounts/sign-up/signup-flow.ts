@@ -5,6 +5,7 @@ import { filled } from '@app/common/forms/rules';
 import { MediaUpload } from '@app/common/media/upload';
 import { wait } from '@app/common/page/timers';
 import { busyWhile, oneAtATime } from '@app/core/api/calls';
+import { refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { SignUpReply } from '@app/core/api/replies';
@@ -108,9 +109,10 @@ export class SignupFlow {
     }
     const account = build(photo);
     this.masterid = account.masterid;
-    const { result = 200, acctid } = (await this.signingUp.do(account))!;
-    if (result === 200) await Promise.race([loaded(this.addressOf(photo)), wait(preparing)]);
+    const signingUp = this.signUp(account, photo);
+    await busyWhile(signingUp);
     await this.utilHelper.loadingEnd();
+    const { result = 200, acctid } = await signingUp;
 
     if (result === 200) return this.enter(Number(acctid), account, photo);
     const exit = turnedAway[result];
@@ -118,6 +120,13 @@ export class SignupFlow {
     const { field, why = 'NETWORK_DATA_ERR' } = refusals[result] ?? {};
     if (field) return field.refuse(why);
     this.utilHelper.presentToast(why, 'middle');
+  }
+
+  /** Completes once the new person can be seen. */
+  private async signUp(account: NewAccount, photo: string) {
+    const reply = (await this.signingUp.do(account))!;
+    if (!refused(reply)) await Promise.race([loaded(this.addressOf(photo)), wait(preparing)]);
+    return reply;
   }
 
   private ask(account: NewAccount) {

@@ -68,7 +68,7 @@ export class Drafts {
   private keep(editor: string, place: string, draft: Draft) {
     const isEmpty = !Object.keys(draft).length;
     // What was sent and never answered is the draft's only as long as it stands there.
-    if (isEmpty) this.deeds.release(editor);
+    if (isEmpty) void this.deeds.release(editor);
     if (isEmpty) this.kept.delete(place);
     else this.kept.set(place, draft);
     const words = lasting(draft);

@@ -98,7 +98,7 @@ export class Editing<F extends Form> {
     this.form = this.drafts.open(editor, steps.form);
     this.risked = this.drafts.risked(editor);
     this.unsettled = signal(this.risked.size > 0);
-    inject(DestroyRef).onDestroy(() => !this.failed && this.giveUp());
+    inject(DestroyRef).onDestroy(() => (this.failed ? this.renew() : this.giveUp()));
   }
 
   async send() {
@@ -124,9 +124,15 @@ export class Editing<F extends Form> {
     const { changes, editor } = this.steps;
     if (!changes) return;
     this.isLeft = true;
-    if (this.unsettled()) inBackground(changes.renew).catch(() => undefined);
-    this.unsettled.set(false);
+    this.renew();
     this.drafts.forget(editor);
+  }
+
+  /** Pages show what everybody else sees by now. */
+  private renew() {
+    const { changes } = this.steps;
+    if (changes && this.unsettled()) inBackground(changes.renew).catch(() => undefined);
+    this.unsettled.set(false);
   }
 
   private async carry(written: Written<F>) {

@@ -151,7 +151,7 @@ it('is the same as long as its words stand in their editor, also after a restart
   expect(what()).toEqual(['Bo 50']);
 
   await send();
-  TestBed.inject(Deeds).release('post/create');
+  await TestBed.inject(Deeds).release('post/create');
   await make(phone(1), rules).do(gift('Bo 50'));
   expect(what()).toEqual(['Bo 50', 'Bo 50', 'Bo 50']);
   await send();

@@ -249,17 +249,18 @@ export class Deeds {
   }
 
   /** The words of a draft are gone: whoever writes the same later means it again. */
-  release(draft: string) {
-    for (const [key, tried] of this.mine()) if (tried.draft === draft) void this.keep(key, { ...tried, draft: undefined });
+  async release(draft: string) {
+    for (const [key, tried] of await this.mine()) if (tried.draft === draft) void this.keep(key, { ...tried, draft: undefined });
   }
 
   /** The person signs out, and their words go with them. What costs money stays open. */
   async leave() {
-    await Promise.all(this.mine().map(([key, { lasts }]) => !lasts && this.forget(key)));
+    await Promise.all((await this.mine()).map(([key, { lasts }]) => !lasts && this.forget(key)));
   }
 
+  /** Another tab may have settled some of them, and begun others. */
   private mine() {
-    return this.settings.under<Kept>(`deed ${this.datahelper.getMyAcctId()} `);
+    return this.settings.look<Kept>(`deed ${this.datahelper.getMyAcctId()} `);
   }
 }
 

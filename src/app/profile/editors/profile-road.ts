@@ -63,7 +63,7 @@ export class ProfileRoad {
     this.risked = this.drafts.risked(editor);
     this.unsettled = signal(this.risked.size > 0);
     this.analytics.count(`modify_enter_${this.kind.event}`);
-    inject(DestroyRef).onDestroy(() => !this.failed && this.giveUp());
+    inject(DestroyRef).onDestroy(() => (this.failed ? void this.renew() : this.giveUp()));
   }
 
   /** The form as it is now, with what a failure has left of this person's changes. */
@@ -71,16 +71,17 @@ export class ProfileRoad {
     return this.drafts.open(this.editor, make, this.injector);
   }
 
-  /** The person closes the editor, and with it gives the changes up. Those that have arrived all the same show on the profile. */
+  /** The person closes the editor, and with it gives the changes up. */
   giveUp() {
     this.isLeft = true;
-    if (this.unsettled()) void this.renew();
-    this.unsettled.set(false);
+    void this.renew();
     this.drafts.forget(this.editor);
   }
 
-  /** The tab learns its profile anew when it opens. What a performer shows stands on other pages too. */
+  /** What has arrived all the same shows: on the tab when it opens, and of a performer on other pages at once. */
   private async renew() {
+    if (!this.unsettled()) return;
+    this.unsettled.set(false);
     const { acct_type, getMyAcctId, setProfileRefreshFlg } = this.datahelperProvider;
     setProfileRefreshFlg(true);
     if (acct_type() !== 'usr') return;
