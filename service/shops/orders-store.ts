@@ -8,12 +8,12 @@ import { done, gone, list, type Service, type Topic } from '../topic';
 import { closePayment } from './gateway';
 import { advance, type Changes, type Order, orderOf, ordersOf, saleOf, salesOf, settle, tellOf } from './orders';
 
-const { reserving, booked, paying, paid, ready, over, refunding, kept, refunded, unpaid } = orderState;
+const { reserving, booked, paying, paid, ready, over, refunding, refundRefused, refunded, unpaid } = orderState;
 
 /** From where an order gets into each state: by its host's work, by the host's answer to a buyer, and by the buyer. */
 const work: Ways = { [booked]: [reserving], [ready]: [paid], [over]: [paid, ready] };
-const decisions: Ways = { [kept]: [refunding], [refunded]: [refunding] };
-const requests: Ways = { [refunding]: [paid, over, kept] };
+const decisions: Ways = { [refundRefused]: [refunding], [refunded]: [refunding] };
+const requests: Ways = { [refunding]: [paid, over, refundRefused] };
 type Ways = Record<number, readonly number[]>;
 
 /** Which notification each state brings the buyer, and the host. */

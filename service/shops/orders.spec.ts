@@ -1,9 +1,12 @@
 import { CashShopBuyRow, CashShopSellRow, NoticeTabRow, ShopBuyRow } from '@app/core/api/rows';
+import { applicationState, orderState } from '@app/core/order';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 import { itemId } from './demo/stock';
 import { openPayment, paymentOf, takePayment } from './gateway';
 
+const { confirmed, used } = applicationState;
+const { booked, paying, paid, ready, over, refundRefused, refunded, unpaid } = orderState;
 const [aoi, andrei, ohhu, sorimaru, backstage] = ['aoi', 'andrei', 'ohhu', 'sorimaru', 'backstage'].map(idOf);
 
 /** Shops of their own for each test, with what people see and do there, and nobody who was told anything before. */
@@ -28,14 +31,14 @@ it('takes star pieces for a service once, and brings them to its host or back', 
   }
   expect(await send('send_shop_order_request', aoi, camera, 1)).toEqual({ result: 200, myspamt: before.aoi - 500 });
   expect((await send('send_shop_order_request', aoi, camera, 1)).result).toBe(409);
-  expect(await send('send_shop_info', aoi, camera)).toMatchObject({ orderstate: 2, sellcnt: 0 });
+  expect(await send('send_shop_info', aoi, camera)).toMatchObject({ orderstate: applicationState.applied, sellcnt: 0 });
   const [{ buyidx, priceopt }] = await orders(aoi);
   expect([priceopt, await told(ohhu)]).toEqual([[1, '1컷 · 1 picture', 500], 60]);
 
   const host = (type: number, who = ohhu) => send('send_shop_order_confirm_for_host', who, buyidx, type);
-  expect([(await host(4)).result, (await host(3, sorimaru)).result]).toEqual([404, 404]);
-  for (const type of [3, 3]) expect(await host(type)).toEqual({ result: 200, myspamt: before.ohhu });
-  for (const type of [4, 4]) expect(await host(type)).toEqual({ result: 200, myspamt: before.ohhu + 500 });
+  expect([(await host(used)).result, (await host(confirmed, sorimaru)).result]).toEqual([404, 404]);
+  for (const type of [confirmed, confirmed]) expect(await host(type)).toEqual({ result: 200, myspamt: before.ohhu });
+  for (const type of [used, used]) expect(await host(type)).toEqual({ result: 200, myspamt: before.ohhu + 500 });
   expect((await send('send_shop_cancel_request', aoi, camera, 1, buyidx)).result).toBe(404);
 
   await send('send_shop_order_request', aoi, cat, 1);
@@ -44,7 +47,7 @@ it('takes star pieces for a service once, and brings them to its host or back', 
   expect((await send('send_shop_cancel_request', andrei, cat, 1, second)).result).toBe(404);
   expect((await send('send_shop_cancel_request', aoi, cat, 1, second)).result).toBe(200);
   for (const host of [sorimaru, sorimaru]) expect(await send('send_shop_order_cancel_for_host', host, second)).toEqual({ result: 200, myspamt: before.sorimaru });
-  expect([await pieces(aoi), (await orders(aoi))[0].orderstate, await told(aoi)]).toEqual([before.aoi - 500, 6, 63]);
+  expect([await pieces(aoi), (await orders(aoi))[0].orderstate, await told(aoi)]).toEqual([before.aoi - 500, applicationState.cancelled, 63]);
 });
 
 it('gives the last piece to one of two, also while the other one pays', async () => {
@@ -67,13 +70,13 @@ const cost = 52000 + 3000 - 10 * 100;
 
 /** What the gateway took, what the phone says then, and how that ends: the answer, the order and the money. */
 it.each<[string, { amount?: number; buyer?: string; takes?: boolean }, object, [result: number, orderstate: number, money: string | undefined]]>([
-  ['what was agreed', {}, {}, [200, 5, 'paid']],
-  ['the same, and the phone has lost its number', {}, { pginfo: '' }, [200, 5, 'paid']],
-  ['nothing', { takes: false }, {}, [402, 4, 'open']],
-  ['less, because the price was changed on the phone', { amount: 100 }, { pgcost: 100 }, [402, 4, 'closed']],
-  ['what was agreed, but the phone names another price', {}, { pgcost: 100 }, [402, 4, 'closed']],
-  ['the money of somebody else', { buyer: 'Lee' }, {}, [402, 4, 'paid']],
-  ['another payment', {}, { pginfo: 'imp_1' }, [402, 4, 'paid']],
+  ['what was agreed', {}, {}, [200, paid, 'paid']],
+  ['the same, and the phone has lost its number', {}, { pginfo: '' }, [200, paid, 'paid']],
+  ['nothing', { takes: false }, {}, [402, paying, 'open']],
+  ['less, because the price was changed on the phone', { amount: 100 }, { pgcost: 100 }, [402, paying, 'closed']],
+  ['what was agreed, but the phone names another price', {}, { pgcost: 100 }, [402, paying, 'closed']],
+  ['the money of somebody else', { buyer: 'Lee' }, {}, [402, paying, 'paid']],
+  ['another payment', {}, { pginfo: 'imp_1' }, [402, paying, 'paid']],
 ])('books a payment only when the gateway took %s', async (_, { amount = cost, buyer = 'Kim', takes = true }, said, end) => {
   const { send, db, item, pieces, told, bought } = open();
   const before = await pieces(aoi);
@@ -98,7 +101,7 @@ it('books one order for one payment', async () => {
   takePayment(db, 'T-ABC1');
   const confirm = async (buyidx: number) => (await send('send_cashshop_pay_confirm', aoi, item('shoe'), 1, 'T-ABC1', cost, 100, '', buyidx)).result;
   expect([await confirm(first), await confirm(second), await confirm(first)]).toEqual([200, 402, 200]);
-  expect((await bought(aoi)).filter(({ orderstate }) => orderstate === 5)).toHaveLength(1);
+  expect((await bought(aoi)).filter(({ orderstate }) => orderstate === paid)).toHaveLength(1);
 });
 
 it('ends a payment that the phone has heard nothing of, unless it was made', async () => {
@@ -111,8 +114,8 @@ it('ends a payment that the phone has heard nothing of, unless it was made', asy
     return send('send_cashshop_pay_state', aoi, item('shoe'), pgidx, buyidx, 'Closed');
   };
   expect(await report('T-ABC1', false)).toEqual({ result: 200 });
-  expect([takePayment(db, 'T-ABC1'), (await bought(aoi))[0].orderstate]).toEqual([false, 11]);
-  expect(await report('T-ABC2', true)).toEqual({ result: 200, myspamt: before - 100, orderstate: 5 });
+  expect([takePayment(db, 'T-ABC1'), (await bought(aoi))[0].orderstate]).toEqual([false, unpaid]);
+  expect(await report('T-ABC2', true)).toEqual({ result: 200, myspamt: before - 100, orderstate: paid });
 });
 
 it('sends an order, and money and star pieces back to who asks for them', async () => {
@@ -122,19 +125,19 @@ it('sends an order, and money and star pieces back to who asks for them', async 
   openPayment(db, { merchant_uid: 'T-ABC1', name: 'Shoes', amount: cost, buyer_name: 'Kim', buyer_tel: '01012345678' });
   takePayment(db, 'T-ABC1');
   const sales = async () => CashShopSellRow.fromJson((await send('send_cashshop_sell_list_for_host', backstage, item('shoe'))).lists).lists;
-  expect((await sales())[0]).toMatchObject({ buyidx, orderstate: 4, realnm: '', phone: '', address: '' });
+  expect((await sales())[0]).toMatchObject({ buyidx, orderstate: paying, realnm: '', phone: '', address: '' });
   await send('send_cashshop_pay_confirm', aoi, item('shoe'), 1, 'T-ABC1', cost, 100, '', buyidx);
-  expect((await sales())[0]).toMatchObject({ orderstate: 5, realnm: 'Kim', phone: '01012345678', pgcost: cost });
+  expect((await sales())[0]).toMatchObject({ orderstate: paid, realnm: 'Kim', phone: '01012345678', pgcost: cost });
 
   const ship = async (orderstate: number, shipnum: string) => (await send('send_cashshop_order_confirm_for_host', backstage, buyidx, orderstate, shipnum, '')).result;
-  expect([await ship(3, ''), await ship(10, ''), await ship(6, '123/04'), await ship(6, '124/04'), await ship(7, '')]).toEqual([404, 404, 200, 200, 200]);
-  expect((await bought(aoi))[0]).toMatchObject({ orderstate: 7, shipnum: '124/04' });
+  expect([await ship(booked, ''), await ship(refunded, ''), await ship(ready, '123/04'), await ship(ready, '124/04'), await ship(over, '')]).toEqual([404, 404, 200, 200, 200]);
+  expect((await bought(aoi))[0]).toMatchObject({ orderstate: over, shipnum: '124/04' });
 
   const ask = (refundcmt: string) => send('send_cashshop_cancel_request', aoi, item('shoe'), 1, buyidx, 'T-ABC1', refundcmt);
   const decide = async (orderstate: number, who = backstage) =>
     (await send('send_cashshop_order_cancel_for_host', who, buyidx, 'T-ABC1', orderstate, 'Sorry')).result;
-  expect([await decide(10), (await ask('Too small')).result, await decide(10, ohhu), await decide(9), (await ask('Please')).result]).toEqual([404, 200, 404, 200, 200]);
-  expect([await decide(10), await decide(10), await told(aoi), await pieces(aoi), paymentOf(db, 'T-ABC1')!.state]).toEqual([200, 200, 86, before, 'closed']);
+  expect([await decide(refunded), (await ask('Too small')).result, await decide(refunded, ohhu), await decide(refundRefused), (await ask('Please')).result]).toEqual([404, 200, 404, 200, 200]);
+  expect([await decide(refunded), await decide(refunded), await told(aoi), await pieces(aoi), paymentOf(db, 'T-ABC1')!.state]).toEqual([200, 200, 86, before, 'closed']);
 });
 
 it('gives star pieces back at once when the host has left', async () => {
@@ -144,5 +147,5 @@ it('gives star pieces back at once when the host has left', async () => {
   const [{ buyidx, shopid }] = await orders(aoi);
   await send('send_delete_account_host', sorimaru, '');
   await send('send_shop_cancel_request', aoi, shopid, 1, buyidx);
-  expect([(await orders(aoi))[0].orderstate, await pieces(aoi)]).toEqual([6, before]);
+  expect([(await orders(aoi))[0].orderstate, await pieces(aoi)]).toEqual([applicationState.cancelled, before]);
 });

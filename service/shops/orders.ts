@@ -1,4 +1,5 @@
 import type { PriceOption } from '@app/core/api/fields';
+import { applicationState, orderState } from '@app/core/order';
 import { type Db, type Sql, sql } from '../base/database';
 import { seoul } from '../base/seoul';
 import { notify } from '../inbox/notify';
@@ -31,6 +32,9 @@ export type Order = {
   reserved: string;
 };
 
+/** The states of the store in which nobody has paid yet, or the money went back. */
+const unsold = [orderState.paying, orderState.refunded, orderState.unpaid];
+
 export const orderTables = `
   create table shoporder (
     buyidx integer primary key autoincrement,
@@ -59,7 +63,7 @@ export const orderTables = `
   create index shoporder_buyer on shoporder (acctid);
   -- What is paid for and not given back.
   create view sold as select * from shoporder
-    where (place = 'shop' and orderstate <> 6) or (place = 'cashshop' and orderstate not in (4, 10, 11, 12));
+    where (place = 'shop' and orderstate <> ${applicationState.cancelled}) or (place = 'cashshop' and orderstate not in (${unsold.join()}));
 `;
 
 /** Orders, those that changed last first. */

@@ -21,7 +21,7 @@ const ordered = (place: string, states: readonly number[], to: 'buyer' | 'host',
     where o.place = ${place} and orderstate in (select value from json_each(${JSON.stringify(states)}))`;
 };
 const [first, last] = [sql`o.createddate`, sql`updateddate`];
-const { paid, ready, over, refunding, kept, refunded } = orderState;
+const { paid, ready, over, refunding, refundRefused, refunded } = orderState;
 
 /** Survival challenges tell those who take part: nobody else does something there. */
 const challengers = (date: Sql, which: Sql) => sql`
@@ -65,10 +65,10 @@ export const happened: Record<number, Sql> = {
 
   80: ordered('cashshop', [orderState.reserving, orderState.booked], 'host', first),
   81: ordered('cashshop', [orderState.booked], 'buyer', last),
-  82: ordered('cashshop', [paid, ready, over, refunding, kept, refunded], 'host', first),
+  82: ordered('cashshop', [paid, ready, over, refunding, refundRefused, refunded], 'host', first),
   83: ordered('cashshop', [ready], 'buyer', last),
   84: ordered('cashshop', [over], 'buyer', last),
-  85: ordered('cashshop', [refunding, kept, refunded], 'host', last),
+  85: ordered('cashshop', [refunding, refundRefused, refunded], 'host', last),
   86: ordered('cashshop', [refunded], 'buyer', last),
   87: said('cashshop', sql`shopitem`, sql`hostid`),
   88: answered('cashshop'),

@@ -45,7 +45,7 @@ const purchases: readonly Line<keyof typeof orderState>[] = [
   ['seoah', 'lesson', 1, 47, 'over', { spamt: 200 }],
   ['minseo', 'profile', 2, 35, 'over', { on: [-30, 14] }],
   ['jiho', 'shoe', 3, 28, 'refunded', { to: ['03085', '서울 종로구 동숭별길 7', '6810000977/05'], refundcmt: '택배비까지 돌려드렸습니다.' }],
-  ['doyun', 'lesson', 1, 19, 'kept', { refundcmt: '온라인 수업이라 비와 상관이 없어요.\n날짜를 바꿔 드릴게요.' }],
+  ['doyun', 'lesson', 1, 19, 'refundRefused', { refundcmt: '온라인 수업이라 비와 상관이 없어요.\n날짜를 바꿔 드릴게요.' }],
   ['haneul', 'profile', 1, 8, 'ready', { spamt: 150, on: [3, 15] }],
   ['seoah', 'shoe', 2, 6, 'ready', { to: ['34100', '대전 유성구 은하로 55, 101동 804호', '6810001203/01'] }],
   ['jiho', 'lesson', 2, 5, 'refunding', { refundcmt: '공연 날짜와 겹쳤습니다. 취소 부탁드려요.' }],

@@ -7,10 +7,10 @@ export const applicationState = { applied: 2, confirmed: 3, used: 4, cancelling:
 
 /**
  * Where an order of the store stands. `ready` is a parcel that is packed or a date that is confirmed, `over` what was
- * delivered or used. Money is asked back, kept after all or given back.
+ * delivered or used. A buyer who asks for the money back is `refunding`.
  */
 export const orderState = {
-  reserving: 2, booked: 3, paying: 4, paid: 5, ready: 6, over: 7, refunding: 8, kept: 9, refunded: 10, unpaid: 11,
+  reserving: 2, booked: 3, paying: 4, paid: 5, ready: 6, over: 7, refunding: 8, refundRefused: 9, refunded: 10, unpaid: 11,
 };
 
 /** The `result` of an order for something that is sold out. */

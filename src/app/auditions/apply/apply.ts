@@ -28,7 +28,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { Applying } from '../audition/applying';
+import { Auditioning } from '../audition/auditioning';
 import { Mission } from '../mission';
 import { Application, longestText } from './application';
 
@@ -50,7 +50,7 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   private readonly analytics = inject(Analytics);
   private readonly fcm = inject(FcmProvider);
   private readonly drafts = inject(Drafts);
-  private readonly applying = inject(Applying);
+  private readonly auditioning = inject(Auditioning);
   private readonly busy = signal(false);
   private readonly missions = viewChild<ElementRef<HTMLElement>>('missions');
   private readonly sheet = viewChild<ProfileSheet, ElementRef<HTMLElement>>(ProfileSheet, { read: ElementRef });
@@ -64,8 +64,8 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   /** An application can't be changed: an earlier one that has arrived makes way for what was written since then. */
   private readonly sending = new Deed<Parameters<HttpSendProvider['send_audition_join']>[0], Reply>(this.editor, {
     send: (application) => this.httpSendProvider.send_audition_join(application),
-    find: async () => ((await this.applying.isApplied(this.audition)) ? { result: 200 } : undefined),
-    undo: async () => (this.madeWay = !refused(await this.applying.leave(this.audition))),
+    find: async () => ((await this.auditioning.isApplied(this.audition)) ? { result: 200 } : undefined),
+    undo: async () => (this.madeWay = !refused(await this.auditioning.leave(this.audition))),
   });
   private madeWay = false;
   /** Without it nothing can be sent: agencies would read an empty profile. */
@@ -102,7 +102,7 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
 
   protected doApplyAudition() {
     return oneAtATime(this.busy, async () => {
-      if (this.lacks() || !(await this.applying.isStillOpen(this.audition)) || this.lacks()) return;
+      if (this.lacks() || !(await this.auditioning.isStillOpen(this.audition)) || this.lacks()) return;
       const { photos, video } = this.form;
       const files = { mission1: { video: video() }, mission2: { photos: photos() } };
       const command = (names: StoredNames<'mission1' | 'mission2'>) => this.apply(names);

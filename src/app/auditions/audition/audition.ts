@@ -31,7 +31,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { Applying } from './applying';
+import { Auditioning } from './auditioning';
 import { Recruiting } from './recruiting';
 import { barrier, isOver, stageText } from './stage';
 
@@ -68,7 +68,7 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
   private readonly gate = inject(Gate);
   private readonly analytics = inject(Analytics);
   private readonly recruiting = inject(Recruiting);
-  protected readonly applying = inject(Applying);
+  protected readonly auditioning = inject(Auditioning);
   protected readonly ass = AppAssets;
 
   /** "audi2" stands above the profile of the audition's agency. */

@@ -13,16 +13,16 @@ import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { EntryList } from './lineup';
 
-export type Order = (entries: readonly Live<Entry>[]) => readonly Live<Entry>[];
+export type Arrange = (entries: readonly Live<Entry>[]) => readonly Live<Entry>[];
 
 const everywhere = 2;
 /** Entries of a ranking that compete with each other for the first places on the screen. */
 const tier = 15;
 
-export const asReceived: Order = (entries) => entries;
+export const asReceived: Arrange = (entries) => entries;
 
 /** The best come first, but not always the same one. */
-export const inTiers: Order = (entries) =>
+export const inTiers: Arrange = (entries) =>
   [entries.slice(0, tier), entries.slice(tier, 2 * tier), entries.slice(2 * tier)].flatMap((part) => shuffled(part));
 
 /** Every list of entries that a viewer can walk through. Each page comes in an order of its own, without blocked people. */
@@ -42,16 +42,16 @@ export class EntryLists {
     return list;
   }
 
-  latest(challenge: number, order: Order = shuffled) {
-    return this.paged(ListRecords.ClgPostRow, order, (page) =>
+  latest(challenge: number, arrange: Arrange = shuffled) {
+    return this.paged(ListRecords.ClgPostRow, arrange, (page) =>
       this.httpSendProvider.send_clg_post_list(challenge, this.myacctid(), page, this.country()),
     );
   }
 
   /** The whole ranking comes in one go. */
-  hot(challenge: number, order: Order = shuffled) {
+  hot(challenge: number, arrange: Arrange = shuffled) {
     const load = () => this.httpSendProvider.send_clg_post_rank_list(this.myacctid(), challenge, this.country());
-    return this.paged(ListRecords.ClgRankRow, (entries) => order(entries.filter(this.shown)), load, Infinity);
+    return this.paged(ListRecords.ClgRankRow, (entries) => arrange(entries.filter(this.shown)), load, Infinity);
   }
 
   /** The entries of the round in which a survival challenge stands. */
@@ -74,10 +74,10 @@ export class EntryLists {
     );
   }
 
-  private paged<K extends string>(row: Layout<K>, order: Order, send: (page: number) => Promise<Lists<Row<K>>>, pageSize?: number) {
+  private paged<K extends string>(row: Layout<K>, arrange: Arrange, send: (page: number) => Promise<Lists<Row<K>>>, pageSize?: number) {
     const load = async (page: number) => {
       const received = row.fromJson((await send(page)).lists).lists as unknown as EntryRow[];
-      return order(received.map((one) => this.entries.take(one)));
+      return arrange(received.map((one) => this.entries.take(one)));
     };
     return this.list({ load, keep: this.shown, pageSize });
   }

@@ -10,7 +10,7 @@ import { ParamProvider } from '@app/core/param/param';
 import type { ChallengeOfEntries, EntryViewer } from '@app/core/param/records/challenges';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { EntryLists, inTiers, type Order } from './entry-lists';
+import { EntryLists, inTiers, type Arrange } from './entry-lists';
 import { type EntryList, Lineup, type Next } from './lineup';
 import { isAlone, isWhole, leadsToOthers, leadsToRound, modeIn, modes } from './modes';
 
@@ -91,19 +91,19 @@ export class Showing {
   }
 
   /** The most picked entries of the challenge; where there are none, the newest. */
-  showHot(order?: Order, seen?: readonly Live<Entry>[]) {
+  showHot(arrange?: Arrange, seen?: readonly Live<Entry>[]) {
     const { idx } = this.challenge();
-    const hot = this.lists.hot(idx, order);
+    const hot = this.lists.hot(idx, arrange);
     this.list.set('Hot_List');
     this.walk(seen, hot, () => (hot.rows().length ? undefined : this.lists.latest(idx)));
   }
 
   /** The newest entries of the challenge, whatever was shown before. */
-  showLatest(order?: Order, seen?: readonly Live<Entry>[]) {
+  showLatest(arrange?: Arrange, seen?: readonly Live<Entry>[]) {
     this.opened.set(this.challenge());
     this.flg.set(modes.challenge);
     this.list.set('New_List');
-    this.walk(seen, this.lists.latest(this.challenge().idx, order));
+    this.walk(seen, this.lists.latest(this.challenge().idx, arrange));
   }
 
   /** Through what someone has seen already, and then through the lists that follow. */

@@ -40,7 +40,7 @@ export type PopupKinds = {
   login: Kind<Nothing, { loginpage: true }>;
   /** 1 audition profile missing, 2 phone verification missing, 3 audition profile and talent video missing. */
   permission: Kind<{ permi_flg: 1 | 2 | 3 }, { permipage: true }>;
-  /** Asked by a list of 1 auditions, 2 curations, 5 points-shop items, 6 store items; answers the order's number. */
+  /** Asked by a list of 1 auditions, 2 curations, 5 points-shop items, 6 store items; answers the number of the sorting. */
   sort: Kind<{ flag: 1 | 2 | 5 | 6 }, { flag: 1 | 2 | 3 | 4 | 5 }>;
   /** Answers 2 to copy the message, 4 to translate it or show the original again. */
   messageOptions: Kind<{ trans: boolean }, { flg: 2 | 4 }>;

@@ -7,7 +7,7 @@ import { artistPictures } from '@app/core/static/artists';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { Artist } from './campaign';
-import type { Rewards } from './rewards';
+import type { MissionRewards } from './mission-rewards';
 
 /** The artists to support. It rises over the page, and stays behind the ad until the reward has been asked for. */
 @Component({
@@ -48,7 +48,7 @@ export class ArtistSheet {
   private readonly param = inject(ParamProvider);
   protected readonly ass = AppAssets;
   readonly artists = input.required<readonly Artist[]>();
-  readonly rewards = input.required<Rewards>();
+  readonly rewards = input.required<MissionRewards>();
 
   constructor() {
     const sheet = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

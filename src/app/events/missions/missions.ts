@@ -18,7 +18,7 @@ import { AdOverlay } from '../ads/ad-overlay';
 import { ArtistSheet } from './artist-sheet';
 import { Campaign } from './campaign';
 import { controlOf, currentOf, exists, isReached, isRequested, type Level } from './levels';
-import { Rewards, rewardTypes } from './rewards';
+import { MissionRewards, rewardTypes } from './mission-rewards';
 
 const names = ['Mission_Lv1', 'Mission_Lv2', 'Mission_Lv3'] as const;
 
@@ -38,7 +38,7 @@ export default class MissionsPage extends Page {
   protected readonly exists = exists;
 
   protected readonly campaign = new Campaign();
-  protected readonly rewards = new Rewards(this.campaign);
+  protected readonly rewards = new MissionRewards(this.campaign);
   protected readonly isUser = this.campaign.isUser();
   protected readonly whoElse = this.datahelperProvider.isMember() ? 'User_Only_Toast' : 'Need_Login_Txt';
 

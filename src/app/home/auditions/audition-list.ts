@@ -7,16 +7,16 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { anchored } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { type Order, orders } from './order';
+import { type Sort, sorts } from './sorts';
 
-/** Auditions or curations in the order that a person chooses. What is inside the element stands below them. */
+/** Auditions or curations sorted as a person chooses. What is inside the element stands below them. */
 @Component({
   selector: 'app-audition-list',
   imports: [AuditionCard, ListSection, NearRows, TranslatePipe],
   template: `
     <app-list-section [heading]="heading()">
-      <button beside type="button" (click)="sort($event)">
-        {{ orders[order()].text | translate }}
+      <button beside type="button" (click)="choose($event)">
+        {{ sorts[sort()].text | translate }}
         <img alt="" width="16" height="16" [src]="down" />
       </button>
       <app-audition-card *appNear="let audition of sorted(); key: 'idx'" [audition]="audition" (open)="open.emit(audition)" />
@@ -45,13 +45,13 @@ export class AuditionList<T extends AuditionOnCard & { idx: number; enddate: str
   readonly kind = input.required<1 | 2>();
   readonly open = output<T>();
 
-  protected readonly orders = orders;
+  protected readonly sorts = sorts;
   protected readonly down = AppAssets.down;
-  protected readonly order = signal<Order>(1);
-  protected readonly sorted = computed(() => [...this.auditions()].sort(orders[this.order()].compare));
+  protected readonly sort = signal<Sort>(1);
+  protected readonly sorted = computed(() => [...this.auditions()].sort(sorts[this.sort()].compare));
 
-  protected async sort(event: Event) {
+  protected async choose(event: Event) {
     const choice = await this.utilHelper.openPopup('sort', { flag: this.kind() }, anchored(event));
-    if (choice) this.order.set(choice.flag as Order);
+    if (choice) this.sort.set(choice.flag as Sort);
   }
 }

@@ -5,25 +5,25 @@ import type { PopupInputs } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 
-type Order = [text: TextKey, flag: 1 | 2 | 3 | 4 | 5];
+type Sort = [text: TextKey, flag: 1 | 2 | 3 | 4 | 5];
 
-const byDate: Order[] = [['Sort_New', 1], ['Sort_End', 2]];
-const byInterest: Order[] = [['Sort_Shop_Hot', 4], ['Sort_Shop_Review', 5]];
+const byDate: Sort[] = [['Sort_New', 1], ['Sort_End', 2]];
+const byInterest: Sort[] = [['Sort_Shop_Hot', 4], ['Sort_Shop_Review', 5]];
 
-const orders: Record<PopupInputs<'sort'>['flag'], Order[]> = {
+const sorts: Record<PopupInputs<'sort'>['flag'], Sort[]> = {
   1: [...byDate, ['Sort_Hot', 3]],
   2: byDate,
   5: [['Sort_Shop_New', 1], ...byInterest, ['Sort_Shop_Low', 2], ['Sort_Shop_High', 3]],
   6: [['Sort_Cash_Shop_New', 1], ...byInterest, ['Sort_Cash_Shop_Low', 2], ['Sort_Cash_Shop_High', 3]],
 };
 
-/** The orders in which a list can be sorted. */
+/** How a list can be sorted. */
 @Component({
   selector: 'app-sort-helper',
   imports: [TranslatePipe],
   template: `
-    @for (order of orders; track order) {
-      <button type="button" (click)="choose(order[1])">{{ order[0] | translate }}</button>
+    @for (sort of sorts; track sort) {
+      <button type="button" (click)="choose(sort[1])">{{ sort[0] | translate }}</button>
     }
   `,
   styleUrl: './sort.scss',
@@ -32,9 +32,9 @@ const orders: Record<PopupInputs<'sort'>['flag'], Order[]> = {
 export class SortHelperComponent {
   private readonly utilHelper = inject(UtilHelperLite);
   private readonly popup = injectPopup('sort');
-  protected readonly orders = orders[this.popup.inputs.flag];
+  protected readonly sorts = sorts[this.popup.inputs.flag];
 
-  protected choose(flag: Order[1]) {
+  protected choose(flag: Sort[1]) {
     this.utilHelper.btnFeedback(2);
     this.popup.answer({ flag });
   }

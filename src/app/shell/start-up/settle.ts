@@ -10,7 +10,7 @@ type Settler = { settle: () => Promise<unknown> };
 /** Who settles the deeds that outlast the app, by their names. */
 const settlers: Record<string, () => Promise<Type<Settler>>> = {
   gift: async () => (await import('@app/common/gifts/gifts')).Gifts,
-  apply: async () => (await import('@app/shops/points/applying')).Applying,
+  apply: async () => (await import('@app/shops/points/item-applications')).ItemApplications,
   vote: async () => (await import('@app/events/elections/votes')).Votes,
   payment: async () => (await import('@app/shops/checkout/payments')).Payments,
 };

@@ -14,9 +14,9 @@ it.each([
   [3, [4, 2, 1, 3]],
   [4, [1, 2, 4, 3]],
   [5, [1, 4, 2, 3]],
-] as const)('sorts a shop by order %i; items that are equal in it keep their places', (order, expected) => {
+] as const)('sorts a shop by choice %i; items that are equal by it keep their places', (sort, expected) => {
   const items = [item(2, 500, 3, 1, 7), item(1, 500, 3, 4, 9), item(4, 900, 3, 2), item(3, 90)];
-  expect(sorted(items, order).map((one) => one().idx)).toEqual(expected);
+  expect(sorted(items, sort).map((one) => one().idx)).toEqual(expected);
 });
 
 it('sorts what comes after the choice too; who looks at an item moves nothing', async () => {

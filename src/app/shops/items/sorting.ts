@@ -7,14 +7,14 @@ import { anchored } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
 
 type Items = readonly Live<ShopItem>[];
-type Order = { text: TextKey; event: string; compare: (one: ShopItem, other: ShopItem) => number };
+type Sort = { text: TextKey; event: string; compare: (one: ShopItem, other: ShopItem) => number };
 
 const most = (field: 'idx' | 'price' | 'viewcnt' | 'reviewcnt2' | 'qnacnt2') => (one: ShopItem, other: ShopItem) =>
   Number(other[field] ?? 0) - Number(one[field] ?? 0);
 const [reviewed, asked, dear] = [most('reviewcnt2'), most('qnacnt2'), most('price')];
 
-/** The orders in which people look at a shop, by the numbers that its popup answers. */
-const orders: Record<1 | 2 | 3 | 4 | 5, Order> = {
+/** How a shop can be sorted, by the numbers that its popup answers. */
+const sorts: Record<1 | 2 | 3 | 4 | 5, Sort> = {
   1: { text: 'Sort_Shop_New', event: 'new_product', compare: most('idx') },
   2: { text: 'Sort_Shop_Low', event: 'low_price', compare: (one, other) => dear(other, one) },
   3: { text: 'Sort_Shop_High', event: 'high_price', compare: dear },
@@ -22,17 +22,17 @@ const orders: Record<1 | 2 | 3 | 4 | 5, Order> = {
   5: { text: 'Sort_Shop_Review', event: 'review', compare: (one, other) => reviewed(one, other) || asked(one, other) },
 };
 
-/** Items in one of the orders. Equal ones stay as they were. */
-export const sorted = (items: Items, order: keyof typeof orders): Items =>
-  [...items].sort((one, other) => orders[order].compare(one(), other()));
+/** Items sorted in one of these ways. Equal ones stay as they were. */
+export const sorted = (items: Items, sort: keyof typeof sorts): Items =>
+  [...items].sort((one, other) => sorts[sort].compare(one(), other()));
 
-/** Lets people choose in which order they see a shop's items, also those that come later: 5 the points shop's, 6 the store's. */
+/** Lets people choose how a shop's items are sorted, also those that come later: 5 the points shop's, 6 the store's. */
 export class Sorting {
   private readonly utilHelper = inject(UtilHelper);
   private readonly analytics = inject(Analytics);
   /** The last one counts; what is equal in it stands as the one before has left it. */
-  private readonly chosen = signal<readonly (keyof typeof orders)[]>([]);
-  readonly text = computed(() => orders[this.chosen().at(-1) ?? 1].text);
+  private readonly chosen = signal<readonly (keyof typeof sorts)[]>([]);
+  readonly text = computed(() => sorts[this.chosen().at(-1) ?? 1].text);
   readonly items = computed(() => {
     const [items, chosen] = [this.received(), this.chosen()];
     // An item that is looked at meanwhile doesn't move.
@@ -44,7 +44,7 @@ export class Sorting {
   async choose(event: Event) {
     const choice = await this.utilHelper.openPopup('sort', { flag: this.shop }, anchored(event));
     if (!choice) return;
-    this.chosen.update((before) => [...before.filter((order) => order !== choice.flag), choice.flag]);
-    this.analytics.count('click_shop_filter', { sort: orders[choice.flag].event });
+    this.chosen.update((before) => [...before.filter((sort) => sort !== choice.flag), choice.flag]);
+    this.analytics.count('click_shop_filter', { sort: sorts[choice.flag].event });
   }
 }

@@ -8,7 +8,7 @@ import { ListRecords } from '@app/core/api/list-records';
 import { applicationState, type Order } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { asking, plain, pointsShop } from '../items/shops';
-import { Applying } from '../points/applying';
+import { ItemApplications } from '../points/item-applications';
 import type { Action, OrderView } from './order-card';
 import { OrderList, type OrderRow } from './order-list';
 import { Orders } from './orders';
@@ -48,7 +48,7 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
   constructor() {
     super();
     void this.orders.more();
-    inject(Applying).applied.pipe(takeUntilDestroyed()).subscribe(() => void this.orders.restart());
+    inject(ItemApplications).applied.pipe(takeUntilDestroyed()).subscribe(() => void this.orders.restart());
   }
 
   protected readonly describe = (row: OrderRow<Order>): OrderView => {

@@ -22,7 +22,7 @@ import { StoreOrderList } from './store-order-list';
 import { isListed, isUnderWay, kindOf, storeFacts, storeLooks, storeState, type Touched } from './store-words';
 import { BoughtItems } from './ways';
 
-const { paid, ready, over, refunding, kept, refunded } = orderState;
+const { paid, ready, over, refunding, refundRefused, refunded } = orderState;
 
 type Request = { text: TextKey; ask: OrderFlag; done: TextKey };
 
@@ -30,7 +30,7 @@ type Request = { text: TextKey; ask: OrderFlag; done: TextKey };
 const requests: Record<number, Request | undefined> = {
   [paid]: { text: 'Cash_Shop_Refund_Request', ask: 200, done: 'Cash_Shop_Refund_Request_Done' },
   [over]: { text: 'Cash_Shop_Refund_Request2', ask: 201, done: 'Cash_Shop_Refund_Request_Done2' },
-  [kept]: { text: 'Cash_Shop_Refund_Request3', ask: 202, done: 'Cash_Shop_Refund_Txt' },
+  [refundRefused]: { text: 'Cash_Shop_Refund_Request3', ask: 202, done: 'Cash_Shop_Refund_Txt' },
 };
 
 /** What a user has bought in the store. */
@@ -76,7 +76,7 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
       void inBackground(() => this.learnKinds(orders.map(({ shopid }) => Number(shopid)))).catch(() => undefined);
       return orders;
     },
-    counted: [[paid, ready], [over], [refunding, kept, refunded]],
+    counted: [[paid, ready], [over], [refunding, refundRefused, refunded]],
   });
   /** The kinds of the items, which the orders themselves don't tell. */
   private readonly kinds = signal(new Map<number, number>());

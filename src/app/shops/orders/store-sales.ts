@@ -16,7 +16,7 @@ import { type HostStep, stepsOf } from './store-steps';
 import { isListed, storeFacts, storeLooks, storeState, type Touched } from './store-words';
 import { Buyers } from './ways';
 
-const { booked, refunding, kept, refunded } = orderState;
+const { booked, refunding, refundRefused, refunded } = orderState;
 
 /** Who has bought an item of this host in the store, and what there is to do. */
 @Component({
@@ -77,7 +77,7 @@ export default class CashShopBuylistPage extends Page<'cashshop/buylist'> {
 
   private actions(row: OrderRow<StoreSale>, touched: Touched): Action[] {
     const order = row.order();
-    const look = (to: number) => (to === kept ? 'danger' : 'main');
+    const look = (to: number) => (to === refundRefused ? 'danger' : 'main');
     const steps = stepsOf(order, this.shoptype).map((step): Action => ({ text: step.text, does: () => this.take(row, step), look: look(step.to) }));
     const talk: Action = { text: 'Casting_Talk', does: () => this.buyers.talk(row.order()), leads: true };
     return [...storeLooks(order, touched), ...(order.orderstate === refunding ? [{ ...talk, wide: true } as const, ...steps] : [...steps, talk])];
@@ -99,6 +99,6 @@ export default class CashShopBuylistPage extends Page<'cashshop/buylist'> {
       const send = () => this.httpSendProvider.send_cashshop_order_confirm_for_host(myacctid, buyidx, to, shipnum, reserved);
       return { send, done, change: { orderstate: to, ...answer } };
     };
-    return this.sales.ask(row, { yesno_flag: ask, shoptype }, [kept, refunded].includes(to) ? decide : goOn);
+    return this.sales.ask(row, { yesno_flag: ask, shoptype }, [refundRefused, refunded].includes(to) ? decide : goOn);
   }
 }

@@ -3,7 +3,7 @@ import { orderState, type StoreSale } from '@app/core/order';
 import { delivered, online, reserved } from '@app/core/shop-item';
 import type { OrderFlag } from '@app/core/ui/popup-kinds';
 
-const { reserving, booked, paid, ready, over, refunding, kept, refunded } = orderState;
+const { reserving, booked, paid, ready, over, refunding, refundRefused, refunded } = orderState;
 
 export type HostStep = { text: TextKey; ask: OrderFlag; to: number };
 
@@ -20,7 +20,7 @@ export const stepsOf = ({ orderstate, reserved: date }: Pick<StoreSale, 'orderst
     case ready:
       return isParcel ? [{ text: 'Ship_Done', ask: 103, to: over }] : [{ text: 'Use_Done', ask: 104, to: over }];
     case refunding:
-      return [{ text: 'Refund_Reject', ask: 105, to: kept }, { text: 'Refund_Confirm', ask: 106, to: refunded }];
+      return [{ text: 'Refund_Reject', ask: 105, to: refundRefused }, { text: 'Refund_Confirm', ask: 106, to: refunded }];
     default:
       return [];
   }

@@ -5,7 +5,7 @@ import { splitShipnum } from './carriers';
 import type { Fact } from './facts';
 import { offered, type OrderView } from './order-card';
 
-const { reserving, booked, paid, ready, over, refunding, kept, refunded } = orderState;
+const { reserving, booked, paid, ready, over, refunding, refundRefused, refunded } = orderState;
 
 type State = NonNullable<OrderView['state']> & {
   /** What the host reads who has brought an order there. */
@@ -19,7 +19,7 @@ const states: Record<number, State | undefined> = {
   [ready]: { text: 'Cash_Order_State_6B', tone: 'open', done: 'Cash_Order_State_6B_Done' },
   [over]: { text: 'Cash_Order_State_7B', tone: 'over', done: 'Cash_Order_State_7B_Done' },
   [refunding]: { text: 'Cash_Order_State_8', tone: 'asks' },
-  [kept]: { text: 'Cash_Order_State_9', tone: 'over', done: 'Cash_Order_State_9_Done' },
+  [refundRefused]: { text: 'Cash_Order_State_9', tone: 'over', done: 'Cash_Order_State_9_Done' },
   [refunded]: { text: 'Cash_Order_State_10', tone: 'over', done: 'Cash_Order_State_10_Done' },
 };
 /** The same where a parcel brings the item. */

@@ -6,7 +6,7 @@ import type { Live } from '@app/core/live';
 import { applicationState } from '@app/core/order';
 import type { ShopItem } from '@app/core/shop-item';
 import { IonButton } from '@ionic/angular/ion-button';
-import { Applying } from './applying';
+import { ItemApplications } from './item-applications';
 
 const { applied, confirmed, cancelling } = applicationState;
 
@@ -24,14 +24,14 @@ const underWay: Partial<Record<number, TextKey>> = {
     @if (state(); as state) {
       <ion-button expand="block" (click)="orders.emit()">{{ state | translate }}</ion-button>
     } @else if (options().length) {
-      <ion-button expand="block" [disabled]="applying.busy()" (click)="apply()">{{ 'Shop_Buy' | translate }}</ion-button>
+      <ion-button expand="block" [disabled]="applications.busy()" (click)="apply()">{{ 'Shop_Buy' | translate }}</ion-button>
     }
   `,
   styleUrl: '../items/bar.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PointsBar {
-  protected readonly applying = inject(Applying);
+  protected readonly applications = inject(ItemApplications);
   readonly item = input.required<Live<ShopItem>>();
   /** Whether taps that open something count yet. */
   readonly ready = input.required<() => boolean>();
@@ -48,7 +48,7 @@ export class PointsBar {
   protected apply() {
     if (!this.ready()()) return;
     const option = optionOf(this.item()(), this.chosen());
-    void this.applying.apply(this.item(), option);
+    void this.applications.apply(this.item(), option);
     if (!option) this.missing.emit();
   }
 }

@@ -17,7 +17,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { Rewards } from '../mailbox/rewards';
+import { MailRewards } from '../mailbox/mail-rewards';
 import { type Answer, answerTo } from './answer';
 import { AnswerField } from './answer-field';
 import { Bubble } from './bubble';
@@ -37,7 +37,7 @@ const [gift, reply] = [1, 2];
 export default class MailRecvPage extends Page<'mail-recv'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly rewards = inject(Rewards);
+  private readonly rewards = inject(MailRewards);
   private readonly injector = inject(Injector);
 
   protected readonly mail = this.record.data;

@@ -19,7 +19,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { MailRow } from './mail-row';
-import { Rewards } from './rewards';
+import { MailRewards } from './mail-rewards';
 
 /** Star pieces that wait to be collected, and what people write with their gifts. */
 @Component({
@@ -33,7 +33,7 @@ import { Rewards } from './rewards';
 })
 export default class MailBoxPage extends Page<'mailbox'> {
   private readonly inbox = inject(Inbox);
-  private readonly rewards = inject(Rewards);
+  private readonly rewards = inject(MailRewards);
   private readonly badges = this.param.new_badge;
   protected readonly ass = AppAssets;
 

@@ -27,7 +27,7 @@ const answers: Partial<Record<number, TextKey>> = {
 };
 
 /** Asking for the reward of a level: an artist is chosen, a sponsor's ad is seen, and the request goes out, once. */
-export class Rewards {
+export class MissionRewards {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);

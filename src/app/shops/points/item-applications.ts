@@ -27,7 +27,7 @@ const [question, purchase] = [110, 6] as const;
 
 /** Applying for an item with star pieces. They leave the account at once, and only once. */
 @Injectable({ providedIn: 'root' })
-export class Applying {
+export class ItemApplications {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelper = inject(DatahelperProvider);
   private readonly session = inject(SessionStart);

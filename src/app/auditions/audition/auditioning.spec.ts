@@ -8,7 +8,7 @@ import { FcmProvider } from '@app/core/push/fcm';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { Applying } from './applying';
+import { Auditioning } from './auditioning';
 
 const states = {
   open: { authflg: 3, statecd: 'A', dday: 3 },
@@ -42,7 +42,7 @@ const before = (kind: AcctType, state: keyof typeof states, scrapflg = 1) => {
   session.acct_type.set(kind);
   session.setMyAcctId(kind === 'guest' ? 0 : 7);
   session.setAuthFlg(3);
-  return TestBed.inject(Applying);
+  return TestBed.inject(Auditioning);
 };
 
 /** The toast, popup or page that a person meets. */
@@ -58,33 +58,33 @@ it.each<[kind: AcctType, state: keyof typeof states, scrapflg: number, scrap: st
   ['guest', 'open', 1, 'login', 'login'],
   ['guest', 'closed', 1, 'Audition_State_Err1', 'Audition_State_Err1'],
 ])('%s before an audition that is %s, kept in mind %i: %s, and applying: %s', async (kind, state, scrapflg, scrap, apply) => {
-  const applying = before(kind, state, scrapflg);
-  await applying.scrap(audition);
+  const auditioning = before(kind, state, scrapflg);
+  await auditioning.scrap(audition);
   expect(met()).toBe(scrap);
   vi.clearAllMocks();
-  await applying.apply(audition, 'audi');
+  await auditioning.apply(audition, 'audi');
   expect(met()).toBe(apply);
 });
 
 it('follows an audition that was closed while the page stood open', async () => {
-  const applying = before('usr', 'open');
+  const auditioning = before('usr', 'open');
   finder.audition.mockImplementation(async () => audition.update((now) => ({ ...now, statecd: 'D' })) ?? {});
   http.send_usr_scrap_audition.mockResolvedValueOnce({ result: 404 });
-  await applying.scrap(audition);
+  await auditioning.scrap(audition);
   expect([met(), audition().scrapflg, audition().scrapcnt]).toEqual(['Audition_State_Err1', 1, 5]);
 
   audition.update((now) => ({ ...now, statecd: 'A' }));
-  await applying.apply(audition, 'audi');
+  await auditioning.apply(audition, 'audi');
   expect([met(), openPage.mock.calls]).toEqual(['Audition_State_Err1', []]);
 });
 
 it('takes nobody along who has opened another audition meanwhile', async () => {
-  const applying = before('usr', 'open');
+  const auditioning = before('usr', 'open');
   const param = TestBed.inject(ParamProvider);
   finder.user.mockImplementation(async () => {
     param.audi = { ...param.audi };
     return signal({ acctid: 7 });
   });
-  await applying.apply(audition, 'audi');
+  await auditioning.apply(audition, 'audi');
   expect(openPage).not.toHaveBeenCalled();
 });

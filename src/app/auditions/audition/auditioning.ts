@@ -21,7 +21,7 @@ const [notApplied, applied] = [1, 2];
 
 /** What performers do with an audition: they keep it in mind, apply, and change their mind. */
 @Injectable({ providedIn: 'root' })
-export class Applying {
+export class Auditioning {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);

@@ -13,7 +13,7 @@ type Place = NonNullable<Mail['deleted']>;
 
 /** The star pieces that wait in a mail become the person's own, once. */
 @Injectable({ providedIn: 'root' })
-export class Rewards {
+export class MailRewards {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
