@@ -18,6 +18,7 @@ import { nationalities } from '../forms/countries';
       width: 1.2em;
       vertical-align: -0.1em;
       border-radius: 2px;
+      box-shadow: 0 0 0 1px var(--z-line);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
