@@ -9,6 +9,7 @@ import { refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { SignUpReply } from '@app/core/api/replies';
+import { type Print, printOf } from '@app/core/api/trace';
 import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
@@ -75,9 +76,11 @@ export class SignupFlow {
   private masterid = '';
 
   /** Whoever thinks of another name after a lost reply is known by that one. */
-  private readonly signingUp = new Deed<NewAccount, SignUpReply>('sign-up', {
+  private readonly signingUp = new Deed<NewAccount, SignUpReply, undefined, Print>('sign-up', {
     send: (account) => this.ask(account),
     brings: 'acctid',
+    // Nobody learns from the phone how old someone is.
+    keep: (account) => printOf(JSON.stringify(account)),
     // However long the newcomer thinks about it, the form is the one that was sent.
     draft: 'sign-up',
     find: async () => {

@@ -18,6 +18,7 @@ import { oneAtATime } from '@app/core/api/calls';
 import { type Reply, refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { type Print, printOf } from '@app/core/api/trace';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
@@ -62,7 +63,9 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   protected readonly form = this.drafts.open(this.editor, () => new Application());
   protected readonly road = new UploadRoad('mission');
   /** An application can't be changed: an earlier one that has arrived makes way for what was written since then. */
-  private readonly sending = new Deed<Parameters<HttpSendProvider['send_audition_join']>[0], Reply>(this.editor, {
+  private readonly sending = new Deed<Parameters<HttpSendProvider['send_audition_join']>[0], Reply, undefined, Print>(this.editor, {
+    // Nobody learns from the phone how tall someone is.
+    keep: (application) => printOf(JSON.stringify(application)),
     send: (application) => this.httpSendProvider.send_audition_join(application),
     find: async () => ((await this.auditioning.isApplied(this.audition)) ? { result: 200 } : undefined),
     undo: async () => (this.madeWay = !refused(await this.auditioning.leave(this.audition))),

@@ -82,12 +82,14 @@ export class ProfileRoad {
   private async renew() {
     if (!this.unsettled()) return;
     this.unsettled.set(false);
-    const { acct_type, getMyAcctId, setProfileRefreshFlg } = this.datahelperProvider;
+    const { acct_type, getMyAcctId, setMyName, setProfileRefreshFlg } = this.datahelperProvider;
     setProfileRefreshFlg(true);
     if (acct_type() !== 'usr') return;
     const learn = async () => {
       const user = await this.finder.user(getMyAcctId());
-      if (user) await this.talents.learn(user);
+      if (!user) return;
+      setMyName(user().nicknm);
+      await this.talents.learn(user);
     };
     await inBackground(learn).catch(() => undefined);
   }
