@@ -18,7 +18,6 @@ import { TranslateButton } from '@app/common/ui/translate-button';
 import { Video } from '@app/common/ui/video';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
-import { pageOf } from '@app/core/param/pages';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -36,7 +35,7 @@ import { ItemPlace } from './place';
 import { questionsAbout } from './questions';
 import { ReviewFeed } from './review-feed';
 import { ItemReviews } from './reviews';
-import { asking, plain, pointsShop, reviewing, store } from './shops';
+import { asking, plain, reviewing, shopOf } from './shops';
 import { ItemWords } from './words';
 
 /** Where guests are asked to sign in. */
@@ -62,10 +61,9 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   private readonly log = inject(ProductLog);
   protected readonly ass = AppAssets;
 
-  /** "shop2" stands above the orders from which the item was opened. */
-  private readonly route = pageOf(inject(Router).url).slice(1) as 'shop' | 'shop2' | 'cashshop/info';
-  protected readonly shop = this.route === 'cashshop/info' ? store : pointsShop;
-  protected readonly isStore = this.shop === store;
+  protected readonly shop = shopOf(inject(Router).url);
+  /** This page stands above the orders from which the item was opened. */
+  private readonly isAboveOrders = inject(Router).url.startsWith('/shop2');
   protected readonly item = this.record.data;
   private todo = this.record.flg;
 
@@ -81,7 +79,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   protected readonly isHost = computed(
     () => this.datahelperProvider.acct_type() === 'host' && this.datahelperProvider.isMe(this.item().hostid),
   );
-  protected readonly mayReview = computed(() => this.isUser() && this.shop.reviewed.includes(Number(this.item().orderstate)));
+  protected readonly mayReview = computed(() => this.isUser() && this.shop.reviews.after.includes(Number(this.item().orderstate)));
   protected readonly ready = () => this.ui_didenter;
 
   protected readonly reviews = new ReviewFeed(this.item, this.shop);
@@ -96,7 +94,8 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
     super();
     const loaded = this.reviews.more().then(() => this.questions.load());
     if (this.record.part) void loaded.then(() => this.show('questions'));
-    if (this.isStore) this.analytics.count('enter_cashshop_page', { idx: this.idx });
+    const { entered } = this.shop.counts;
+    if (entered) this.analytics.count(entered, { idx: this.idx });
   }
 
   override ionViewDidEnter() {
@@ -127,7 +126,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
 
   protected ask() {
     if (this.gate.user(origin, this.shop.counts.guestAsked)) this.questions.asking.set(true);
-    else if (!this.isStore) this.log.note('shop_qna', this.idx);
+    else if (this.shop.isLogged) this.log.note('shop_qna', this.idx);
   }
 
   protected photoView() {
@@ -155,7 +154,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
 
   /** One's own orders. An item that was opened from there goes back to them. */
   protected goMyBuylist() {
-    if (this.route === 'shop2') return void this.close();
+    if (this.isAboveOrders) return void this.close();
     if (this.ui_didenter) void this.param.openPage('my-buylist', { data: this.item, flg: 2, prev_page: 'shop' });
   }
 
@@ -164,8 +163,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   }
 
   private openReviewEditor() {
-    const prev = this.isStore ? 'cashshop/info' : 'shop';
-    return this.param.openPage(this.shop.reviewPage, { data: this.item, prev });
+    return this.param.openPage(this.shop.reviews.page, { data: this.item, prev: this.shop.page });
   }
 
   private get idx() {

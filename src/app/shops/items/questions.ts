@@ -8,7 +8,7 @@ import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
 import { ProductLog } from '../points/product-log';
-import { pointsShop, type Shop } from './shops';
+import type { Shop } from './shops';
 
 /** Questions about an item, which its host answers. `asked`: a new one stands on top of them. */
 export const questionsAbout = (item: Live<ShopItem>, shop: Shop, asked: () => void) => {
@@ -20,15 +20,15 @@ export const questionsAbout = (item: Live<ShopItem>, shop: Shop, asked: () => vo
     kind: 'questions',
     texts: questions('Shop_QnA'),
     load: async () =>
-      ListRecords.ShopQnaRow.fromJson(await shop.questions(http, getMyAcctId(), idx, 0)).lists.map((row) => ({ ...row, ddate: row.createddate })),
-    create: (said) => shop.ask(http, { idx, ...said }),
-    remove: (one) => shop.unask(http, getMyAcctId(), one),
+      ListRecords.ShopQnaRow.fromJson(await shop.questions.list(http, getMyAcctId(), idx, 0)).lists.map((row) => ({ ...row, ddate: row.createddate })),
+    create: (said) => shop.questions.create(http, { idx, ...said }),
+    remove: (one) => shop.questions.remove(http, getMyAcctId(), one),
     owner: () => Number(item().hostid),
     added: ({ toidx }) => {
       if (!toidx) asked();
       item.update((now) => ({ ...now, qnacnt2: (now.qnacnt2 ?? 0) + 1 }));
       analytics.count(shop.counts.asked, { idx });
-      if (shop === pointsShop) log.note('shop_qna', idx);
+      if (shop.isLogged) log.note('shop_qna', idx);
     },
   });
 };

@@ -20,7 +20,7 @@ export class ReviewFeed extends OffsetFeed<ItemReview> {
     const given = signal<readonly number[]>([]);
     super({
       load: async (offset) => {
-        const rows = await shop.reviews(http, getMyAcctId(), item().idx, offset);
+        const rows = await shop.reviews.list(http, getMyAcctId(), item().idx, offset);
         given.update((before) => [...(offset ? before : []), ...rows.map(({ rating }) => Number(rating) || 0)]);
         return rows.map((row) => ({ ...row, ...pictures(row.photo, 'post'), avatar: faces(row.avatar) }));
       },

@@ -12,29 +12,50 @@ import { applicationState, orderState } from '@app/core/order';
 import { delivered, reserved, type ShopItem } from '@app/core/shop-item';
 
 type Question = Parameters<HttpSendProvider['send_shop_qna_create']>[0];
+type NewReview = Parameters<HttpSendProvider['send_cashshop_review_create']>[0];
 type Listed = [acctid: number, idx: number, page: number];
 type Review = ReturnType<typeof ListRecords.ShopReviewRow.fromJson>['lists'][number] & { rating?: number };
 
-/** In what a shop differs from the other one where it shows an item. */
+/** In what a shop differs from the other one. */
 export type Shop = {
-  /** What links into the app call its items. */
+  /** What links into the app call its items, and what `Openers` and `Finder` call them. */
   link: 'shop' | 'cashshop';
+  thing: 'shopItem' | 'storeItem';
   items: ProviderToken<ShopItems>;
-  unit: 'SP' | '₩';
+  /** The page of an item; the one that stands above the orders from which it was opened, if that is another one. */
+  page: 'shop' | 'cashshop/info';
+  pageAbove?: 'shop2';
   heading: TextKey;
   about: TextKey;
   place: (item: ShopItem) => TextKey;
-  /** The names of its options. */
+  unit: 'SP' | '₩';
+  /** The names of an item's options. */
   options: (item: ShopItem) => readonly TextKey[];
-  /** The states of an order of which its buyer may write a review, and the page on which they do. */
-  reviewed: readonly (number | undefined)[];
-  reviewPage: 'review/create' | 'cashreview/create';
+  /** Its items are paid for at the checkout. Without one, people apply for them. */
+  hasCheckout: boolean;
+  /** Where a host reads who has ordered an item, and what the way there is called. */
+  salesPage: 'shop/buylist' | 'cashshop/buylist';
+  sales: (item: ShopItem) => TextKey;
   invitation: (title: string) => { korean: string; english: string };
-  counts: Record<'shared' | 'asked' | 'guestAsked' | 'guestSawHost', EventName>;
-  reviews: (http: HttpSendProvider, ...where: Listed) => Promise<Review[]>;
-  questions: (http: HttpSendProvider, ...where: Listed) => Promise<readonly RowOf<typeof ShopQnaRow>[]>;
-  ask: (http: HttpSendProvider, question: Question) => Promise<CreatedReply>;
-  unask: (http: HttpSendProvider, acctid: number, idx: number) => Promise<Reply>;
+  counts: Record<'shared' | 'asked' | 'guestAsked' | 'guestSawHost', EventName> & { entered?: EventName };
+  /** Questions about its items stand in the second log too. */
+  isLogged: boolean;
+  reviews: {
+    /** The states of an order of which its buyer may write one, and the page on which they do. */
+    after: readonly number[];
+    page: 'review/create' | 'cashreview/create';
+    heading: TextKey;
+    words: TextKey;
+    /** They come with stars, and bring their writers star pieces. */
+    rated: boolean;
+    list: (http: HttpSendProvider, ...where: Listed) => Promise<Review[]>;
+    create: (http: HttpSendProvider, review: NewReview) => Promise<CreatedReply>;
+  };
+  questions: {
+    list: (http: HttpSendProvider, ...where: Listed) => Promise<readonly RowOf<typeof ShopQnaRow>[]>;
+    create: (http: HttpSendProvider, question: Question) => Promise<CreatedReply>;
+    remove: (http: HttpSendProvider, acctid: number, idx: number) => Promise<Reply>;
+  };
 };
 
 /** What the page of an item does first, as its `flg` says: nothing, or it opens the editor for a review or a question. */
@@ -43,14 +64,18 @@ export const [plain, reviewing, asking] = [1, 2, 3];
 /** What hosts offer for star pieces. */
 export const pointsShop: Shop = {
   link: 'shop',
+  thing: 'shopItem',
   items: ShopItems,
-  unit: 'SP',
+  page: 'shop',
+  pageAbove: 'shop2',
   heading: 'Shop_Detail',
   about: 'Shop_Comment',
   place: () => 'Shop_Location',
+  unit: 'SP',
   options: () => ['Shop_Option_1', 'Shop_Option_2', 'Shop_Option_3'],
-  reviewed: [applicationState.used],
-  reviewPage: 'review/create',
+  hasCheckout: false,
+  salesPage: 'shop/buylist',
+  sales: () => 'Shop_Buy_List',
   invitation: (title) => ({
     korean: `젤보리아 별조각 모아 별조각센터를 방문해봐! [${title}] 구경하고 신청해봐!`,
     english: `Collect Star Pieces and Visit the Center [${title}] See more detail and apply for it.`,
@@ -58,30 +83,59 @@ export const pointsShop: Shop = {
   counts: {
     shared: 'click_shop_share', asked: 'added_shop_qna', guestAsked: 'need_login_shop_page_qna', guestSawHost: 'need_login_shop_page_hostinfo',
   },
-  reviews: async (http, ...where) => ListRecords.ShopReviewRow.fromJson(await http.send_shop_review_list(...where)).lists,
-  questions: (http, ...where) => http.send_shop_qna_list(...where),
-  ask: (http, question) => http.send_shop_qna_create(question),
-  unask: (http, ...which) => http.send_shop_qna_delete(...which),
+  isLogged: true,
+  reviews: {
+    after: [applicationState.used],
+    page: 'review/create',
+    heading: 'Create_Review',
+    words: 'Review_Comment',
+    rated: false,
+    list: async (http, ...where) => ListRecords.ShopReviewRow.fromJson(await http.send_shop_review_list(...where)).lists,
+    create: (http, { rating: _, ...review }) => http.send_shop_review_create(review),
+  },
+  questions: {
+    list: (http, ...where) => http.send_shop_qna_list(...where),
+    create: (http, question) => http.send_shop_qna_create(question),
+    remove: (http, ...which) => http.send_shop_qna_delete(...which),
+  },
 };
 
 /** What they sell for money. */
 export const store: Shop = {
   link: 'cashshop',
+  thing: 'storeItem',
   items: StoreItems,
-  unit: '₩',
+  page: 'cashshop/info',
   heading: 'Cash_Shop_Detail',
   about: 'Cash_Shop_Comment',
   place: ({ shoptype }) => (Number(shoptype) === delivered ? 'Product_Location' : 'Shop_Location'),
+  unit: '₩',
   options: ({ shoptype }) =>
     Number(shoptype) === reserved ? ['Reserve_Option_1', 'Reserve_Option_2', 'Reserve_Option_3'] : ['Buy_Option_1', 'Buy_Option_2', 'Buy_Option_3'],
-  reviewed: [orderState.paid, orderState.ready, orderState.over],
-  reviewPage: 'cashreview/create',
+  hasCheckout: true,
+  salesPage: 'cashshop/buylist',
+  sales: ({ shoptype }) => (Number(shoptype) === reserved ? 'Cash_Shop_Reserve_List' : 'Cash_Shop_Buy_List'),
   invitation: (title) => ({ korean: `젤보리아 스토어 [${title}]을 추천해요!`, english: `Zelvoria Store [${title}] is shared to you!` }),
   counts: {
-    shared: 'click_cashshop_share', asked: 'added_cashshop_qna', guestAsked: 'need_login_cashshop_page', guestSawHost: 'need_login_cashshop_page',
+    entered: 'enter_cashshop_page', shared: 'click_cashshop_share', asked: 'added_cashshop_qna',
+    guestAsked: 'need_login_cashshop_page', guestSawHost: 'need_login_cashshop_page',
   },
-  reviews: async (http, ...where) => ListRecords.CashShopReviewRow.fromJson(await http.send_cashshop_review_list(...where)).lists,
-  questions: (http, ...where) => http.send_cashshop_qna_list(...where),
-  ask: (http, question) => http.send_cashshop_qna_create(question),
-  unask: (http, ...which) => http.send_cashshop_qna_delete(...which),
+  isLogged: false,
+  reviews: {
+    after: [orderState.paid, orderState.ready, orderState.over],
+    page: 'cashreview/create',
+    heading: 'Cash_Shop_Review_Create',
+    words: 'Cash_Review_Comment',
+    rated: true,
+    list: async (http, ...where) => ListRecords.CashShopReviewRow.fromJson(await http.send_cashshop_review_list(...where)).lists,
+    create: (http, review) => http.send_cashshop_review_create(review),
+  },
+  questions: {
+    list: (http, ...where) => http.send_cashshop_qna_list(...where),
+    create: (http, question) => http.send_cashshop_qna_create(question),
+    remove: (http, ...which) => http.send_cashshop_qna_delete(...which),
+  },
 };
+
+/** The shop to which the page of an item or of a review belongs. Those of the store begin with "cash". */
+export const shopOf = (url: string) => (url.startsWith('/cash') ? store : pointsShop);

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Page } from '@app/common/page/page';
-import { pictures } from '@app/common/records/pictures';
 import { ShopItems } from '@app/common/shop-items/shop-items';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
@@ -52,12 +51,11 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
   }
 
   protected readonly describe = (row: OrderRow<Order>): OrderView => {
-    const { orderstate, mainimg, title, title_en, updateddate, shopid, priceopt: [, option, price] } = row.order();
+    const order = row.order();
+    const { orderstate, shopid, priceopt: [, option, price] } = order;
     return {
-      picture: pictures(mainimg, 'shop_main').image?.[0],
-      name: this.param.inLanguage(title, title_en),
+      ...this.bought.view(order),
       open: () => this.goShopHome(shopid),
-      when: this.datahelperProvider.getDateStringAgo(updateddate),
       state: pointsState(orderstate),
       facts: [{ name: 'Shop_Option', value: option }, priceLine(price)],
       actions: this.actions(row),
@@ -66,10 +64,10 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
 
   private actions(row: OrderRow<Order>): Action[] {
     const { orderstate, shopid } = row.order();
-    if (orderstate === used) return [{ text: 'Shop_Review_Create', does: () => this.bought.review(shopid), leads: true }];
+    if (orderstate === used) return [this.bought.review(shopid)];
     const contact: Action[] = [
       { text: 'Shop_Q', does: () => this.goShopHome(shopid, asking), leads: true },
-      { text: 'Casting_Talk', does: () => this.bought.talk(shopid), leads: true },
+      this.bought.talk(shopid),
     ];
     if (orderstate === cancelling) return contact;
     return [applied, confirmed].includes(orderstate)

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '@app/common/page/page';
-import { faces } from '@app/common/records/pictures';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import type { TextKey } from '@app/core/language/text-key';
@@ -63,11 +62,7 @@ export default class ShopBuylistPage extends Page<'shop/buylist'> {
     const sale = row.order();
     const [, option, price] = sale.priceopt;
     return {
-      picture: faces(sale.avatar)?.[0],
-      person: true,
-      name: sale.nicknm,
-      open: () => this.buyers.open(sale),
-      when: this.datahelperProvider.getDateStringSince3(sale.updateddate),
+      ...this.buyers.view(sale),
       state: pointsState(sale.orderstate),
       facts: [{ name: 'Opt_Nm', value: option }, priceLine(price)],
       actions: pointsState(sale.orderstate) ? this.actions(row) : [],
@@ -76,7 +71,7 @@ export default class ShopBuylistPage extends Page<'shop/buylist'> {
 
   private actions(row: OrderRow<Sale>): Action[] {
     const step = steps[row.order().orderstate];
-    const talk: Action = { text: 'Casting_Talk', does: () => this.buyers.talk(row.order()), leads: true };
+    const talk = this.buyers.talk(row.order());
     return step ? [{ text: step.text, does: () => this.take(row, step), look: 'main' }, talk] : [talk];
   }
 

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, effect, inject, signal, untracked } from '@angular/core';
 import { Page } from '@app/common/page/page';
-import { pictures } from '@app/common/records/pictures';
 import { Catalogues } from '@app/common/shop-items/catalogues';
 import { StoreItems } from '@app/common/shop-items/shop-items';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -94,15 +93,12 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
 
   protected readonly describe = (row: OrderRow<StoreOrder>): OrderView => {
     const order = row.order();
-    const { orderstate, mainimg, updateddate, shopid, refundcmt } = order;
+    const { orderstate, shopid, refundcmt } = order;
     const shoptype = this.kinds().get(Number(shopid)) ?? kindOf(order);
-    const name = this.param.inLanguage(order.title, order.title_en);
-    const touched = { doShipNum: () => this.parcels.doShipNum(order.shipnum), doCalAdd: () => doCalAdd(name, order) };
+    const view = this.bought.view(order);
+    const touched = { doShipNum: () => this.parcels.doShipNum(order.shipnum), doCalAdd: () => doCalAdd(view.name, order) };
     return {
-      picture: pictures(mainimg, 'shop_main').image?.[0],
-      name,
-      open: () => this.bought.open(shopid),
-      when: this.datahelperProvider.getDateStringAgo(updateddate),
+      ...view,
       state: storeState(orderstate, shoptype),
       facts: storeFacts(order, shoptype, touched),
       message: refundcmt,
@@ -117,11 +113,9 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
     return [
       ...storeLooks(order, touched),
       ...offered(
-        isUnderWay(order) && {
-          text: 'Shop_Review_Create', does: () => this.bought.review(shopid), leads: true, wide: true, reward: this.sp_reward,
-        },
+        isUnderWay(order) && { ...this.bought.review(shopid), wide: true, reward: this.sp_reward },
         { text: 'Shop_Q', does: () => this.bought.open(shopid, asking), leads: true },
-        { text: 'Casting_Talk', does: () => this.bought.talk(shopid), leads: true },
+        this.bought.talk(shopid),
         request && { text: request.text, does: () => this.request(row, request), look: 'danger', wide: true },
       ),
     ];

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '@app/common/page/page';
-import { faces } from '@app/common/records/pictures';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import { orderState, type StoreSale } from '@app/core/order';
@@ -63,11 +62,7 @@ export default class CashShopBuylistPage extends Page<'cashshop/buylist'> {
     const event = this.param.inLanguage(`예약자: ${sale.nicknm}`, `Reserved: ${sale.nicknm}`);
     const touched = { doShipNum: () => this.parcels.doShipNum(sale.shipnum), doCalAdd: () => doCalAdd(event, sale) };
     return {
-      picture: faces(sale.avatar)?.[0],
-      person: true,
-      name: sale.nicknm,
-      open: () => this.buyers.open(sale),
-      when: this.datahelperProvider.getDateStringSince3(sale.updateddate),
+      ...this.buyers.view(sale),
       state: storeState(sale.orderstate, this.shoptype),
       facts: storeFacts(sale, this.shoptype, touched),
       message: sale.refundcmt,
@@ -79,7 +74,7 @@ export default class CashShopBuylistPage extends Page<'cashshop/buylist'> {
     const order = row.order();
     const look = (to: number) => (to === refundRefused ? 'danger' : 'main');
     const steps = stepsOf(order, this.shoptype).map((step): Action => ({ text: step.text, does: () => this.take(row, step), look: look(step.to) }));
-    const talk: Action = { text: 'Casting_Talk', does: () => this.buyers.talk(row.order()), leads: true };
+    const talk = this.buyers.talk(order);
     return [...storeLooks(order, touched), ...(order.orderstate === refunding ? [{ ...talk, wide: true } as const, ...steps] : [...steps, talk])];
   }
 

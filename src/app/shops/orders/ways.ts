@@ -1,17 +1,17 @@
 import { inject, signal } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
 import { Openers } from '@app/common/openers/openers';
-import { faces } from '@app/common/records/pictures';
+import { faces, pictures } from '@app/common/records/pictures';
 import { claim, oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import type { Live } from '@app/core/live';
 import type { TextKey } from '@app/core/language/text-key';
+import type { Order, Sale } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
 import type { OneTalk } from '@app/core/param/records/talks';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import type { ShopItem } from '@app/core/shop-item';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { plain, pointsShop, type Shop } from '../items/shops';
+import { plain, type Shop } from '../items/shops';
+import type { Action } from './order-card';
 
 const prev = 'my-buylist';
 
@@ -22,6 +22,7 @@ const prev = 'my-buylist';
 class Ways {
   protected readonly openers = inject(Openers);
   protected readonly param = inject(ParamProvider);
+  protected readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly looking = signal(false);
 
@@ -44,12 +45,19 @@ class Ways {
     });
   }
 
-  protected talkTo(data: OneTalk['data'] & object) {
-    return this.param.openPage('chat', { data, colnm: 'chats', coltype: 0, prev_page: prev });
+  /** To a talk with who stands on the other side of an order, if they can be reached. */
+  protected talkWith(find: () => Promise<OneTalk['data']>): Action {
+    const look = async () => {
+      const data = await find();
+      return data && (() => this.param.openPage('chat', { data, colnm: 'chats', coltype: 0, prev_page: prev }));
+    };
+    return { text: 'Casting_Talk', does: () => this.lead(look), leads: true };
   }
 }
 
-/** Where a buyer goes on from an order: to its item, to the review of it, and to its host. */
+type Bought = Pick<Order, 'shopid' | 'mainimg' | 'title' | 'title_en' | 'updateddate'>;
+
+/** An order as its buyer reads it: what it was, and the ways on to the item, to the review of it, and to its host. */
 export class BoughtItems extends Ways {
   private readonly finder = inject(Finder);
 
@@ -57,51 +65,68 @@ export class BoughtItems extends Ways {
     super(hasEntered);
   }
 
-  async open(shopid: number, flg = plain) {
-    if (!this.hasEntered()) return;
-    const look = { from: prev, record: { flg } };
-    if (this.shop === pointsShop) await this.openers.open('shopItem', Number(shopid), { ...look, as: 'shop2' });
-    else await this.openers.open('storeItem', Number(shopid), look);
+  view({ shopid, mainimg, title, title_en, updateddate }: Bought) {
+    return {
+      picture: pictures(mainimg, 'shop_main').image?.[0],
+      name: this.param.inLanguage(title, title_en),
+      open: () => this.open(shopid),
+      when: this.datahelperProvider.getDateStringAgo(updateddate),
+    };
   }
 
-  review(shopid: number) {
-    return this.lead(async () => {
+  async open(shopid: number, flg = plain) {
+    const { thing, pageAbove } = this.shop;
+    if (this.hasEntered()) await this.openers.open(thing, Number(shopid), { from: prev, as: pageAbove, record: { flg } });
+  }
+
+  review(shopid: number): Action {
+    const look = async () => {
       const data = await this.find(shopid);
-      return data && (() => this.param.openPage(this.shop.reviewPage, { data, prev }));
-    }, 'Deleted_Item');
+      return data && (() => this.param.openPage(this.shop.reviews.page, { data, prev }));
+    };
+    return { text: 'Shop_Review_Create', does: () => this.lead(look, 'Deleted_Item'), leads: true };
   }
 
   talk(shopid: number) {
-    return this.lead(async () => {
+    return this.talkWith(async () => {
       const item = await this.find(shopid);
       const host = item && (await this.finder.host(Number(item().hostid)));
       if (!host?.().uid) return undefined;
       const { acctid, name, uid, image } = host();
-      return () => this.talkTo({ acctid, nicknm: name, uid, image });
+      return { acctid, nicknm: name, uid, image };
     });
   }
 
-  private find(shopid: number): Promise<Live<ShopItem> | undefined> {
-    return this.shop === pointsShop ? this.finder.shopItem(Number(shopid)) : this.finder.storeItem(Number(shopid));
+  private find(shopid: number) {
+    return this.finder[this.shop.thing](Number(shopid));
   }
 }
 
-type Buyer = { acctid: number; nicknm: string; avatar: string };
+type Sold = Pick<Sale, 'acctid' | 'nicknm' | 'avatar' | 'updateddate'>;
 
-/** Where a host goes on from an order: to who has made it. */
+/** The same as the host of its item reads it: who has made it, and the ways to their profile and to a talk with them. */
 export class Buyers extends Ways {
   private readonly httpSendProvider = inject(HttpSendProvider);
-  private readonly datahelperProvider = inject(DatahelperProvider);
 
-  async open({ acctid }: Buyer) {
-    if (this.hasEntered()) await this.openers.open('user', Number(acctid), { from: 'tab/home' });
+  view({ acctid, nicknm, avatar, updateddate }: Sold) {
+    return {
+      picture: faces(avatar)?.[0],
+      person: true,
+      name: nicknm,
+      open: () => this.open(acctid),
+      when: this.datahelperProvider.getDateStringSince3(updateddate),
+    } as const;
   }
 
-  talk({ acctid, nicknm, avatar }: Buyer) {
-    return this.lead(async () => {
+  talk({ acctid, nicknm, avatar }: Sold) {
+    return this.talkWith(async () => {
       const { getMyAcctId, acct_type } = this.datahelperProvider;
       const { uid } = await this.httpSendProvider.send_profile_extra_usr(getMyAcctId(), Number(acctid), acct_type());
-      return uid ? () => this.talkTo({ acctid: Number(acctid), nicknm, uid, image: faces(avatar) }) : undefined;
+      return uid ? { acctid: Number(acctid), nicknm, uid, image: faces(avatar) } : undefined;
     });
+  }
+
+  private async open(acctid: number) {
+    if (this.hasEntered()) await this.openers.open('user', Number(acctid), { from: 'tab/home' });
   }
 }

@@ -5,9 +5,8 @@ import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { pageOf } from '@app/core/param/pages';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { pointsShop, store } from '../items/shops';
+import { shopOf } from '../items/shops';
 import { ReviewFields } from './review-fields';
 import { ReviewForm } from './review-form';
 
@@ -16,8 +15,8 @@ import { ReviewForm } from './review-form';
   selector: 'app-review-create',
   imports: [Editor, ReviewFields],
   template: `
-    <app-editor [heading]="inStore ? 'Cash_Shop_Review_Create' : 'Create_Review'" [editing]="editing" [scrolls]="scrolls()" (closed)="close()">
-      <app-review-fields [form]="editing.form" [inStore]="inStore" [locked]="editing.locked()" />
+    <app-editor [heading]="shop.reviews.heading" [editing]="editing" [scrolls]="scrolls()" (closed)="close()">
+      <app-review-fields [form]="editing.form" [shop]="shop" [locked]="editing.locked()" />
     </app-editor>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -25,14 +24,13 @@ import { ReviewForm } from './review-form';
 export default class ReviewCreatePage extends Page<'review/create' | 'cashreview/create'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
-  protected readonly inStore = pageOf(inject(Router).url) === '/cashreview/create';
-  private readonly shop = this.inStore ? store : pointsShop;
+  protected readonly shop = shopOf(inject(Router).url);
   private readonly items = inject(this.shop.items);
   private readonly item = this.record.data;
   private readonly acctid = this.datahelperProvider.getMyAcctId();
 
   protected readonly editing = new Editing({
-    editor: `${this.shop.reviewPage} ${this.item().idx}`,
+    editor: `${this.shop.reviews.page} ${this.item().idx}`,
     folder: 'post',
     form: () => new ReviewForm(),
     notice: 'Uploading_5',
@@ -46,15 +44,13 @@ export default class ReviewCreatePage extends Page<'review/create' | 'cashreview
   });
 
   private send({ comment, photo, rating }: Written<ReviewForm>) {
-    const review = { idx: this.item().idx, acctid: this.acctid, nicknm: this.datahelperProvider.getMyName(), comment, photo };
-    return this.inStore
-      ? this.httpSendProvider.send_cashshop_review_create({ ...review, rating })
-      : this.httpSendProvider.send_shop_review_create(review);
+    const review = { idx: this.item().idx, acctid: this.acctid, nicknm: this.datahelperProvider.getMyName(), comment, photo, rating };
+    return this.shop.reviews.create(this.httpSendProvider, review);
   }
 
   /** What this person has written about the item before. */
   private async mine() {
-    const reviews = await this.shop.reviews(this.httpSendProvider, this.acctid, this.item().idx, 0);
+    const reviews = await this.shop.reviews.list(this.httpSendProvider, this.acctid, this.item().idx, 0);
     return reviews.filter(({ acctid }) => Number(acctid) === this.acctid);
   }
 

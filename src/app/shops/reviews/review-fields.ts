@@ -3,6 +3,7 @@ import { TextArea } from '@app/common/forms/text-area';
 import { MediaField } from '@app/common/media/media-field';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import type { Shop } from '../items/shops';
 import { longest, type ReviewForm } from './review-form';
 import { StarField } from './star-field';
 
@@ -12,18 +13,18 @@ import { StarField } from './star-field';
   imports: [MediaField, StarField, TextArea, TranslatePipe],
   template: `
     @let review = form();
-    @if (inStore()) {
+    @if (shop().reviews.rated) {
       <app-star-field label="Cash_Review_Rating" [(rating)]="review.rating" [locked]="locked()" />
     }
     <app-text-area
       counted
       [max]="longest"
-      [label]="inStore() ? 'Cash_Review_Comment' : 'Review_Comment'"
+      [label]="shop().reviews.words"
       [field]="review.comment"
       [locked]="locked()"
     />
     <app-media-field [(photos)]="review.photos" [locked]="locked()" />
-    @if (inStore() && sp_reward) {
+    @if (shop().reviews.rated && sp_reward) {
       <p>({{ 'Cash_Review_Reward' | translate }}&nbsp;:&nbsp;{{ sp_reward }}SP)</p>
     }
   `,
@@ -32,7 +33,7 @@ import { StarField } from './star-field';
 })
 export class ReviewFields {
   readonly form = input.required<ReviewForm>();
-  readonly inStore = input(false, { transform: booleanAttribute });
+  readonly shop = input.required<Shop>();
   readonly locked = input(false, { transform: booleanAttribute });
 
   protected readonly longest = longest;
