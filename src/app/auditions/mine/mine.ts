@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AuditionCard } from '@app/common/cards/audition-card';
 import { RowGhosts } from '@app/common/cards/row-ghosts';
+import { countOf } from '@app/common/lists/count-of';
 import { ListNote } from '@app/common/lists/list-note';
 import { NearRows } from '@app/common/lists/near-rows';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
@@ -42,7 +43,9 @@ export default class MyAuditionsPage extends Page {
   protected readonly shown = computed(() =>
     this.segment() === 'Apply_Audition_List' ? this.my_audition_list : this.scarp_audition_list,
   );
-  protected readonly count = computed(() => this.my_audition_list.rows().length + this.scarp_audition_list.rows().length);
+  protected readonly count = computed(() =>
+    this.isAgency ? countOf(this.my_audition_list) : countOf(this.my_audition_list, this.scarp_audition_list),
+  );
 
   constructor() {
     super();

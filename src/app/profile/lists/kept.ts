@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { PersonRow } from '@app/common/cards/person-row';
 import { RowGhosts } from '@app/common/cards/row-ghosts';
+import { countOf } from '@app/common/lists/count-of';
 import { ListNote } from '@app/common/lists/list-note';
 import { NearRows } from '@app/common/lists/near-rows';
 import { Openers } from '@app/common/openers/openers';
@@ -67,7 +68,7 @@ export default class ScrapUserListPage extends Page {
     keep: notBlocked(this.datahelperProvider),
     pageSize: Infinity,
   });
-  protected readonly count = computed(() => this.users.rows().length + this.agencies.rows().length);
+  protected readonly count = computed(() => (this.isUser ? countOf(this.users, this.agencies) : countOf(this.users)));
 
   constructor() {
     super();
