@@ -206,7 +206,8 @@ onIphone("in the iPhone's engine a comment's field grows with its words", async 
 onIphone("in the iPhone's engine stories stay in sight when one above them grows while they scroll", async ({ iphone, see }) => {
   await enter(iphone, see);
   await (await see('css:ion-tab-button:nth-of-type(2)')).click();
-  await see('css:app-commu app-story-card ~ app-story-card');
+  const standing = () => iphone.executeScript<number>(() => document.querySelectorAll('app-commu app-story-card').length);
+  await expect.poll(standing).toBeGreaterThan(1);
   const moved = await iphone.executeScript(async () => {
     const place = (card: Element) =>
       new Promise<number>((seen) =>
