@@ -1,5 +1,5 @@
 import { computed, effect, inject, Injectable, Injector, isSignal, untracked, type WritableSignal } from '@angular/core';
-import { Deeds } from '@app/core/api/deed';
+import { Deeds } from '@app/core/api/deeds';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Settings } from '@app/device/settings';
 

@@ -4,7 +4,8 @@ import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { Settings } from '@app/device/settings';
 import { settingsOn } from '@app/device/settings.testing';
 import { CallFailure } from './calls';
-import { Deed, Deeds } from './deed';
+import { Deed } from './deed';
+import { Deeds } from './deeds';
 import { printOf } from './trace';
 
 type Gift = { to: string; spamt: number };

@@ -1,10 +1,10 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injector } from '@angular/core';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { inTurn } from '@app/device/in-turn';
-import { Settings } from '@app/device/settings';
 import { CallFailure, claim, isUnanswered } from './calls';
 import { refused } from './command';
+import { Deeds, type Tried } from './deeds';
 import { type Trace, traceOf } from './trace';
 
 type Rules<What, Reply, Before, Kept> = {
@@ -40,12 +40,10 @@ type Rules<What, Reply, Before, Kept> = {
 );
 
 /** What is known of a try that was never answered. `made` is what an earlier one has brought into being, and this one changes. */
-type Try<Kept, Before, Reply> = { what: Kept; before: Trace<Before>; made?: Reply; since: number; draft?: string; lasts?: boolean };
-/** The same where it is kept, and what it has brought into being by now. */
+type Try<Kept, Before, Reply> = Tried & { what: Kept; before: Trace<Before>; made?: Reply };
+/** The same under its key, and what it has brought into being by now. */
 type Open<Kept, Before, Reply> = { key: string; tried: Try<Kept, Before, Reply>; made?: Reply };
 
-/** Whoever says the same words much later means them again, unless they still stand in their editor. What costs money has no limit. */
-const sameTry = 10 * 60_000;
 /** How long one deed waits for another: two commands that nobody answers. */
 const patience = 30_000;
 
@@ -60,6 +58,9 @@ const patience = 30_000;
  * It completes with the reply, with that of an earlier try that had arrived, or with nothing when the person was told about
  * an earlier one instead. It fails as its command does. As long as nobody can say whether an earlier try has arrived,
  * nothing is sent.
+ *
+ * Each try is kept on the phone before it leaves, and forgotten with its answer. So one that is still there was never
+ * answered, and is looked for at the back end before anything else is sent.
  */
 export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   private readonly deeds = inject(Deeds);
@@ -76,23 +77,7 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   }
 
   do(what: What): Promise<Reply | undefined> {
-    return this.alone(this.rules.about?.(what), async (place) => {
-      const { change, undo, tell } = this.rules;
-      const kept = this.kept(what);
-      const tries = await this.look(place);
-      const same = tries.find(({ tried }) => !tried.made && isSame(tried.what, kept));
-      if (same?.made) return this.end(same, same.made);
-
-      const earlier = tries.findLast(({ made }) => made);
-      if (earlier?.made) {
-        const { made, tried } = earlier;
-        if (change) return this.try({ ...earlier, tried: { ...tried, what: kept, made } }, () => change(what, made), tried);
-        const makesWay = undo ? await undo(made) : !tell;
-        await this.end(earlier, made);
-        if (!makesWay) return void tell?.(tried.what, made);
-      }
-      return this.sendNew(place, what, tries, same);
-    }, () => this.tellNetwork());
+    return this.alone(this.rules.about?.(what), (place) => this.doIn(place, what), () => this.tellNetwork());
   }
 
   /** After a restart: settles what was left open by this person. Answers as its reply would have, if it has arrived. */
@@ -113,6 +98,26 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
       const earlier = (await this.look(place)).findLast(({ made }) => made);
       return earlier?.made && { what: earlier.tried.what, made: await this.end(earlier, earlier.made) };
     });
+  }
+
+  private async doIn(place: string, what: What): Promise<Reply | undefined> {
+    const { change, undo, tell } = this.rules;
+    const kept = this.kept(what);
+    const tries = await this.look(place);
+    const same = tries.find(({ tried }) => !tried.made && isSame(tried.what, kept));
+    if (same?.made) return this.end(same, same.made);
+
+    const earlier = tries.findLast(({ made }) => made);
+    if (!earlier?.made) return this.sendNew(place, what, tries, same);
+
+    // Something else has arrived, and this is what the person wants by now.
+    const { made, tried } = earlier;
+    if (change) return this.try({ ...earlier, tried: { ...tried, what: kept, made } }, () => change(what, made), tried);
+    const makesWay = undo ? await undo(made) : !tell;
+    await this.end(earlier, made);
+    if (makesWay) return this.sendNew(place, what, tries, same);
+    tell?.(tried.what, made);
+    return undefined;
   }
 
   /** Whatever looks for a try or makes one waits for the other, in this tab and in others. One that waits `tooLong` never begins. */
@@ -161,12 +166,12 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
     return this.try({ key, tried }, () => this.rules.send(what, learn));
   }
 
-  /** `earlier` has arrived before, and stays as it was when it may not be changed. */
+  /** What is refused is forgotten. A change of an `earlier` one leaves that as it was. */
   private async try({ key, tried }: Open<Kept, Before, Reply>, send: () => Promise<Reply>, earlier?: Try<Kept, Before, Reply>) {
-    const refuse = () => (earlier ? this.deeds.keep(key, earlier) : this.deeds.forget(key));
+    const takeBack = () => (earlier ? this.deeds.keep(key, earlier) : this.deeds.forget(key));
     await this.deeds.keep(key, tried);
     const answer = await send().catch(async (failure) => {
-      if (!isUnanswered(failure)) await refuse();
+      if (!isUnanswered(failure)) await takeBack();
       throw failure;
     });
     const reply = isWhole(answer, this.rules.brings) ? answer : await this.rules.find(tried.what, tried.before);
@@ -174,10 +179,11 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
       this.tellNetwork();
       throw new CallFailure('unreadable');
     }
-    await (isRefused(reply) ? refuse() : this.deeds.forget(key));
+    await (isRefused(reply) ? takeBack() : this.deeds.forget(key));
     return reply;
   }
 
+  /** It was never answered, but it is known by now how it ended. */
   private async end<T>({ key }: Open<Kept, Before, Reply>, reply: T) {
     await this.deeds.forget(key);
     return reply;
@@ -194,73 +200,6 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   /** Nothing is done in the name of whoever has signed in meanwhile. */
   private check(acctid: number) {
     if (acctid !== this.datahelper.getMyAcctId()) throw new CallFailure('left');
-  }
-}
-
-type Kept = { since: number; draft?: string; lasts?: boolean };
-
-const isOver = ({ since, draft, lasts }: Kept) => !lasts && !draft && Date.now() >= since + sameTry;
-
-/** What was never answered, on the phone: it outlives the page and the app. Each try has a key of its own, so tabs don't disturb each other. */
-@Injectable({ providedIn: 'root' })
-export class Deeds {
-  private readonly settings = inject(Settings);
-  private readonly datahelper = inject(DatahelperProvider);
-  private readonly run = Math.random().toString(36).slice(2);
-  private made = 0;
-
-  placeOf(name: string, about: number | '' = '') {
-    return `deed ${this.datahelper.getMyAcctId()} ${name} ${about}#`;
-  }
-
-  newKey(place: string) {
-    return `${place}${this.run} ${++this.made}`;
-  }
-
-  /** Whether this run of the app has made a try. */
-  isOwn(key: string) {
-    return key.split('#').at(-1)!.startsWith(`${this.run} `);
-  }
-
-  /** Whether this person has left a deed of this name open. */
-  isOpen(name: string) {
-    return this.settings.under(this.placeOf(name)).length > 0;
-  }
-
-  async open<T extends Kept>(place: string): Promise<{ key: string; tried: T }[]> {
-    const all = await this.settings.look<T>(place);
-    await Promise.all(all.filter(([, tried]) => isOver(tried)).map(([key]) => this.forget(key)));
-    const open = all.filter(([, tried]) => !isOver(tried)).map(([key, tried]) => ({ key, tried }));
-    return open.sort((one, other) => one.tried.since - other.tried.since);
-  }
-
-  keep(key: string, tried: Kept) {
-    return this.settings.set(key, tried);
-  }
-
-  forget(key: string) {
-    return this.settings.remove(key);
-  }
-
-  /** Somebody is signed in: so they have signed up, and what is too old to be tried again goes. */
-  async tidy() {
-    const all = await this.settings.look<Kept>('deed ');
-    await Promise.all(all.map(([key, tried]) => (key.startsWith('deed 0 ') || isOver(tried)) && this.forget(key)));
-  }
-
-  /** The words of a draft are gone: whoever writes the same later means it again. */
-  async release(draft: string) {
-    for (const [key, tried] of await this.mine()) if (tried.draft === draft) void this.keep(key, { ...tried, draft: undefined });
-  }
-
-  /** The person signs out, and their words go with them. What costs money stays open. */
-  async leave() {
-    await Promise.all((await this.mine()).map(([key, { lasts }]) => !lasts && this.forget(key)));
-  }
-
-  /** Another tab may have settled some of them, and begun others. */
-  private mine() {
-    return this.settings.look<Kept>(`deed ${this.datahelper.getMyAcctId()} `);
   }
 }
 

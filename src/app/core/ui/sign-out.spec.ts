@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Deeds } from '../api/deed';
+import { Deeds } from '../api/deeds';
 import { DatahelperProvider } from '../session/datahelper';
 import { NaverLoginBridge } from '../signin/naver-login-bridge';
 import { SocialLoginProvider } from '../signin/social-login';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Deeds } from '../api/deed';
+import { Deeds } from '../api/deeds';
 import { lastCalls } from '../api/turns';
 import { DatahelperProvider } from '../session/datahelper';
 import { NaverLoginBridge } from '../signin/naver-login-bridge';

@@ -1,6 +1,6 @@
 import { effect, inject, Injector, type Type, untracked } from '@angular/core';
 import { claim } from '@app/core/api/calls';
-import { Deeds } from '@app/core/api/deed';
+import { Deeds } from '@app/core/api/deeds';
 import { quiet } from '@app/core/api/turns';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';

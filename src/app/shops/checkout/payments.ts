@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { CallFailure, claim } from '@app/core/api/calls';
 import { refused, type Reply } from '@app/core/api/command';
-import { Deeds } from '@app/core/api/deed';
+import { Deeds, type Tried } from '@app/core/api/deeds';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { orderState } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
@@ -36,7 +36,7 @@ export class Unconfirmed extends CallFailure {
   }
 }
 
-type Try = { what: Purchase; since: number; lasts: true };
+type Try = Tried & { what: Purchase };
 
 const done = 200;
 /** The only answer by which a buyer may pay anew. */
@@ -164,9 +164,8 @@ export class Payments {
     if (navigator.onLine && this.deeds.isOpen(name)) this.settle().catch(() => undefined);
   }
 
-  private async keep(key: string, what: Purchase) {
-    const tried: Try = { what, since: Date.now(), lasts: true };
-    await this.deeds.keep(key, tried);
+  private keep(key: string, what: Purchase) {
+    return this.deeds.keep<Try>(key, { what, since: Date.now(), lasts: true });
   }
 
   /** Asks how it ended, and fails while nobody knows. */
