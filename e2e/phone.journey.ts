@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { commands } from '@app/core/api/commands';
 import { idOf } from '../service/people/demo/cast';
 import type {} from '../src/environments/played-phone';
@@ -69,4 +69,36 @@ journey('a profile that is approved while its owner is in the app counts as appr
   await meanwhile(page, 'send_profile_modify_usr', { acctid: idOf('yuki'), height: 170 });
   await page.getByText('Your profile has been approved.').waitFor({ state: 'attached' });
   expect((await (await renewed).json()).data.authflg).toBe(3);
+});
+
+journey('an iPhone’s status and home bars cover nothing, and take their room once', async ({ page }) => {
+  const bars = { top: 47, bottom: 34 };
+  const screen = await page.context().newCDPSession(page);
+  await screen.send('Emulation.setSafeAreaInsetsOverride', { insets: { ...bars, topMax: bars.top, bottomMax: bars.bottom } });
+  await enterAs(page, 'yeoul', '/?phone=ios-17');
+  const place = async (what: Locator) => {
+    const { y, height } = (await what.boundingBox())!;
+    return { top: y, bottom: y + height };
+  };
+  const lowest = page.viewportSize()!.height - bars.bottom;
+
+  const tab = await place(page.getByRole('tab', { name: 'Home' }));
+  expect(tab.bottom).toBeLessThanOrEqual(lowest);
+  expect(tab.top).toBeGreaterThan(lowest - 2 * bars.bottom);
+
+  await page.getByRole('button', { name: 'Search' }).click();
+  const search = page.locator('app-keyword-search');
+  await expect(search.getByRole('searchbox')).toBeInViewport();
+  const title = await place(search.getByRole('heading', { name: 'Search', exact: true }));
+  expect(title.top).toBeGreaterThan(bars.top);
+  expect((await place(search.getByRole('searchbox'))).top - title.bottom).toBeLessThan(bars.top);
+  await search.getByRole('button', { name: 'Close' }).click();
+  await page.waitForURL('**/tab/home');
+
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.locator('app-side-menus').waitFor({ state: 'attached' });
+  await page.locator('app-profile ion-header').getByRole('button', { name: 'See more' }).click();
+  const menu = page.locator('ion-menu.show-menu');
+  expect((await place(menu.getByRole('button').first())).top).toBeGreaterThanOrEqual(bars.top);
+  expect((await place(menu.getByRole('button', { name: 'Setting' }))).bottom).toBeLessThanOrEqual(lowest);
 });
