@@ -1,4 +1,4 @@
-import { DestroyRef, inject, signal } from '@angular/core';
+import { inject } from '@angular/core';
 import { type Reply, refused } from '@app/core/api/command';
 import { CallFailure } from '@app/core/api/calls';
 import { Deed } from '@app/core/api/deed';
@@ -7,6 +7,7 @@ import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { UploadFolder } from '../media/upload';
+import { Changes } from './changes';
 import { Drafts } from './drafts';
 import { type Files, type Refusals, type StoredNames, UploadRoad } from './upload-road';
 
@@ -41,17 +42,14 @@ type Arrival<W> = {
 type Steps<F extends Form> = {
   /** What is written is kept under this name until it is sent: the route, and the number of what is changed there. */
   editor: string;
-  /**
-   * Something that exists is changed here: whoever closes it gives the changes up, and only a failure keeps them. It is
-   * fetched anew when nobody knows whether they have arrived.
-   */
+  /** Something that exists is changed here, and fetched anew when nobody knows whether the changes have arrived. */
   changes?: { renew: () => Promise<unknown> };
   folder: UploadFolder;
   form: () => F;
   /** What the person reads meanwhile. */
   notice?: TextKey;
-  /** `risked` are the fields of which nobody knows whether the back end has them from an earlier try. */
-  send: (written: Written<F>, risked: Set<string>) => Promise<Reply>;
+  /** `risked` are the changed fields of which nobody knows whether the back end has them from an earlier try. */
+  send: (written: Written<F>, risked?: Set<string>) => Promise<Reply>;
   /** Where nothing may be made twice. */
   arrival?: Arrival<Written<F>>;
   refusals?: Refusals;
@@ -79,26 +77,21 @@ export class Editing<F extends Form> {
   private readonly drafts = inject(Drafts);
   private readonly road;
   private readonly deed;
-  private readonly risked;
-  private failed = false;
-  private isLeft = false;
-  /** Something was sent of which nobody knows whether it has arrived. */
-  readonly unsettled;
+  private readonly changes;
   readonly form: F;
   /** Nothing changes from the tap until the editor closes, or until the person may try again. */
   readonly locked;
 
   constructor(private readonly steps: Steps<F>) {
-    const { editor, folder, arrival } = steps;
+    const { editor, folder, arrival, changes } = steps;
     this.road = new UploadRoad(folder);
     this.locked = this.road.sending.asReadonly();
     const utilHelper = inject(UtilHelper);
     const tell = arrival?.kind ? undefined : () => utilHelper.presentToastLong('Sent_Before', 'middle');
-    this.deed = arrival && new Deed(arrival.kind ?? editor, { send: (written: Written<F>) => this.carry(written), tell, draft: editor, ...lookFor(arrival) });
+    const send = (written: Written<F>) => this.carry(written);
+    this.deed = arrival && new Deed(arrival.kind ?? editor, { send, tell, draft: editor, ...lookFor(arrival) });
     this.form = this.drafts.open(editor, steps.form);
-    this.risked = this.drafts.risked(editor);
-    this.unsettled = signal(this.risked.size > 0);
-    inject(DestroyRef).onDestroy(() => (this.failed ? this.renew() : this.giveUp()));
+    this.changes = changes && new Changes(editor, () => inBackground(changes.renew));
   }
 
   async send() {
@@ -113,33 +106,26 @@ export class Editing<F extends Form> {
       if (!refused(reply)) this.drafts.forget(editor);
       return reply;
     };
-    this.failed = !(await this.road.send({ notice, files: this.form.files(), command, refusals, atOnce }));
-    this.unsettled.set(this.failed && this.risked.size > 0);
-    if (!this.failed) sent(written!);
-    else if (this.isLeft) this.giveUp();
+    const isDone = !!(await this.road.send({ notice, files: this.form.files(), command, refusals, atOnce }));
+    this.changes?.tried(isDone);
+    if (isDone) sent(written!);
   }
 
   /** The person closes the editor, perhaps while it still sends. What is new stays begun. */
   giveUp() {
-    const { changes, editor } = this.steps;
-    if (!changes) return;
-    this.isLeft = true;
-    this.renew();
-    this.drafts.forget(editor);
+    this.changes?.giveUp();
   }
 
-  /** Pages show what everybody else sees by now. */
-  private renew() {
-    const { changes } = this.steps;
-    if (changes && this.unsettled()) inBackground(changes.renew).catch(() => undefined);
-    this.unsettled.set(false);
+  /** Nobody knows whether the changes that were sent have arrived. */
+  unsettled() {
+    return !!this.changes?.unsettled();
   }
 
   private async carry(written: Written<F>) {
     const { editor, arrival, send } = this.steps;
     const isElsewhere = arrival && !arrival.kind && (await this.drafts.isGone(editor));
     const sent = isElsewhere && (await lookFor(arrival).find(traceOf(written), []));
-    return sent || send(written, this.risked);
+    return sent || send(written, this.changes?.risked);
   }
 }
 

@@ -83,7 +83,7 @@ export default class ModifyCompanyPage extends Page<'modify/biz' | 'modify/host'
   });
   private readonly photos = computed(() => [this.fields.photo.value(), ...(this.company.imageX ?? []).slice(1)]);
   private readonly changed = computed(
-    () => this.photos()[0] !== this.company.imageX?.[0] || hasChoice(this.fields) || this.road.unsettled() || differs(this.texts(), this.company),
+    () => this.photos()[0] !== this.company.imageX?.[0] || hasChoice(this.fields) || this.road.changes.unsettled() || differs(this.texts(), this.company),
   );
   protected readonly ready = computed(() => !this.road.sending() && this.changed());
 

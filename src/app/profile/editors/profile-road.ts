@@ -1,6 +1,7 @@
-import { DestroyRef, inject, Injector, signal } from '@angular/core';
+import { inject, Injector } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { changedTexts } from '@app/common/editing/changed-fields';
+import { Changes } from '@app/common/editing/changes';
 import { Drafts } from '@app/common/editing/drafts';
 import { type Files, type Refusals, UploadRoad } from '@app/common/editing/upload-road';
 import { Finder } from '@app/common/openers/finder';
@@ -23,7 +24,7 @@ export type ProfileEditor = keyof typeof editors;
 /** Somebody else has this name. */
 export const taken = 204;
 
-type Changes<T, K extends string> = {
+type Written<T, K extends string> = {
   /** All that the form holds, as the back end spells it. */
   texts: T;
   /** What goes along although it may be as it was. */
@@ -45,25 +46,19 @@ export class ProfileRoad {
   private readonly finder = inject(Finder);
   private readonly talents = inject(Talents);
   private readonly injector = inject(Injector);
-  private readonly risked;
-  private failed = false;
-  private isLeft = false;
   private readonly settings = inject(Settings);
   private readonly analytics = inject(Analytics);
   private readonly kind;
   private readonly road;
   readonly sending;
-  /** Something was sent of which nobody knows whether it has arrived. */
-  readonly unsettled;
+  readonly changes;
 
   constructor(private readonly editor: ProfileEditor) {
     this.kind = editors[editor];
     this.road = new UploadRoad(this.kind.folder);
     this.sending = this.road.sending;
-    this.risked = this.drafts.risked(editor);
-    this.unsettled = signal(this.risked.size > 0);
+    this.changes = new Changes(editor, () => this.renew());
     this.analytics.count(`modify_enter_${this.kind.event}`);
-    inject(DestroyRef).onDestroy(() => (this.failed ? void this.renew() : this.giveUp()));
   }
 
   /** The form as it is now, with what a failure has left of this person's changes. */
@@ -71,33 +66,23 @@ export class ProfileRoad {
     return this.drafts.open(this.editor, make, this.injector);
   }
 
-  /** The person closes the editor, and with it gives the changes up. */
-  giveUp() {
-    this.isLeft = true;
-    void this.renew();
-    this.drafts.forget(this.editor);
-  }
-
   /** What has arrived all the same shows: on the tab when it opens, and of a performer on other pages at once. */
-  private async renew() {
-    if (!this.unsettled()) return;
-    this.unsettled.set(false);
+  private renew() {
     const { acct_type, getMyAcctId, setMyName, setProfileRefreshFlg } = this.datahelperProvider;
     setProfileRefreshFlg(true);
     if (acct_type() !== 'usr') return;
-    const learn = async () => {
+    void inBackground(async () => {
       const user = await this.finder.user(getMyAcctId());
       if (!user) return;
       setMyName(user().nicknm);
       await this.talents.learn(user);
-    };
-    await inBackground(learn).catch(() => undefined);
+    });
   }
 
   /** Completes with all that was saved, as texts; without it the person knows why, and the form stays as it is. */
-  async save<T extends Partial<Record<string, string>>, K extends string>({ texts, always, isFree, files, refusals }: Changes<T, K>, opening: object) {
+  async save<T extends Partial<Record<string, string>>, K extends string>({ texts, always, isFree, files, refusals }: Written<T, K>, opening: object) {
     const acctid = this.datahelperProvider.getMyAcctId();
-    const { risked } = this;
+    const { risked } = this.changes;
     const names = await this.road.send<K>({
       notice: 'Uploading_Fix6',
       files,
@@ -108,12 +93,10 @@ export class ProfileRoad {
       },
       refusals,
     });
-    this.failed = !names;
-    this.unsettled.set(this.failed && risked.size > 0);
-    if (this.failed && this.isLeft) this.giveUp();
+    this.changes.tried(!!names);
     // Whoever has signed out meanwhile leaves nothing of themselves to the next person.
     if (!names || !this.datahelperProvider.isMe(acctid)) return undefined;
-    this.giveUp();
+    this.drafts.forget(this.editor);
     this.datahelperProvider.setProfileRefreshFlg(true);
     this.utilHelper.presentToast(this.kind.done, 'middle');
     this.analytics.count(`modified_${this.kind.event}`);

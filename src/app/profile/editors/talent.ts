@@ -134,7 +134,7 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
   private isChanged({ photos, video, fields }: TalentForm) {
     const { image2X = [], image3X = [] } = this.talent;
     const sameMedia = video() === (image3X[0] ?? '') && photos().every((photo, slot) => photo === (image2X[slot] ?? ''));
-    return !sameMedia || hasChoice(fields) || this.road.unsettled() || differs(textsOf(fields), this.talent);
+    return !sameMedia || hasChoice(fields) || this.road.changes.unsettled() || differs(textsOf(fields), this.talent);
   }
 
   protected takeNumber(number: string) {

@@ -84,7 +84,7 @@ export default class ModifyUserPage extends Page<'modify/usr'> {
 
   private readonly photos = computed(() => [this.fields.avatar.value(), ...(this.user.imageX ?? []).slice(1)]);
   private readonly changed = computed(
-    () => this.photos()[0] !== this.user.imageX?.[0] || hasChoice(this.fields) || this.road.unsettled() || differs(this.form.texts(), this.user),
+    () => this.photos()[0] !== this.user.imageX?.[0] || hasChoice(this.fields) || this.road.changes.unsettled() || differs(this.form.texts(), this.user),
   );
   protected readonly ready = computed(() => !this.road.sending() && this.changed());
 

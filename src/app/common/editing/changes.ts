@@ -1,0 +1,41 @@
+import { DestroyRef, inject, signal } from '@angular/core';
+import { Drafts } from './drafts';
+
+/**
+ * What an editor changes of something that exists. Whoever closes it gives the changes up; only a failure keeps them. When
+ * nobody knows whether they have arrived, `renew` makes pages show what everybody else sees by now.
+ */
+export class Changes {
+  private readonly drafts = inject(Drafts);
+  private hasFailed = false;
+  private isLeft = false;
+  /** The fields that were sent without an answer. */
+  readonly risked;
+  /** Nobody knows whether what was sent has arrived. */
+  readonly unsettled;
+
+  constructor(private readonly editor: string, private readonly renew: () => unknown) {
+    this.risked = this.drafts.risked(editor);
+    this.unsettled = signal(this.risked.size > 0);
+    inject(DestroyRef).onDestroy(() => (this.hasFailed ? this.settle() : this.giveUp()));
+  }
+
+  /** A try has ended, perhaps after the person has closed the editor. */
+  tried(isDone: boolean) {
+    this.hasFailed = !isDone;
+    this.unsettled.set(!isDone && this.risked.size > 0);
+    if (!isDone && this.isLeft) this.giveUp();
+  }
+
+  /** The person closes the editor, perhaps while it still sends. */
+  giveUp() {
+    this.isLeft = true;
+    this.settle();
+    this.drafts.forget(this.editor);
+  }
+
+  private settle() {
+    if (this.unsettled()) this.renew();
+    this.unsettled.set(false);
+  }
+}
