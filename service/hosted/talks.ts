@@ -1,7 +1,7 @@
 import type { Doc, Fields, Query } from '@app/hosted/hosted';
 import type { Write } from '@app/hosted/local/outbox';
 import { merge } from '@app/hosted/query';
-import type { Message, Talk } from '@app/core/talk/talk';
+import { hiddenMark, type Message, type Talk } from '@app/core/talk/talk';
 import type { Request } from '../base/server';
 import { member } from '../people/people';
 import { done, gone, refuse, type Service, type Topic } from '../topic';
@@ -140,7 +140,7 @@ export const talks: Topic = {
       if (message.acctid !== Number(acctid)) return refuse(403);
       documents.merge(`${talk}/msgs/${subid}`, { hide_opt: 1 });
       const newest = documents.get<Talk>(talk)?.last_date === message.timestamp;
-      if (newest) documents.merge(talk, { last_msg: '(DEL_MSG)' });
+      if (newest) documents.merge(talk, { last_msg: hiddenMark });
       return done;
     },
   }),

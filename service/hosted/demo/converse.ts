@@ -1,4 +1,4 @@
-import type { Message, Talk } from '@app/core/talk/talk';
+import { type Message, photoMark, type Talk } from '@app/core/talk/talk';
 import { random, seedOf } from '../../demo/random';
 import { blocks } from '../../demo/written';
 import { idOf } from '../../people/demo/cast';
@@ -41,7 +41,7 @@ const converse = (service: Service, [head, ...lines]: string[]) => {
     else if (who in two) {
       const { acctid, nicknm, image } = two[who];
       const [, picture] = /^\[(.+)\]$/.exec(said) ?? [];
-      const shown = picture ? { msg: '(Photo)', photo: `/service/media/chats/s/${picture}.jpg`, ...photo } : { msg: said, photo: '' };
+      const shown = picture ? { msg: photoMark, photo: `/service/media/chats/s/${picture}.jpg`, ...photo } : { msg: said, photo: '' };
       messages.push({ acctid, nicknm, image, ...shown, timestamp: time });
       time += pause.whole(8_000, 90_000);
     } else messages.at(-1)!.msg += `\n${line}`;

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { type Driver, drivers } from './settings-drivers';
+import { wait } from './wait';
 
 /** The settings that survive a restart. Lists and records come back as they were stored. */
 @Injectable({ providedIn: 'root' })
@@ -95,11 +96,10 @@ const copies = ['zelvoria', 'zelvoria-2', 'zelvoria-3', 'zelvoria-4'];
 
 /** Some drivers never answer; the next one then takes over for this run of the app. */
 const patience = 8000;
-const silence = () => new Promise<undefined>((resolve) => setTimeout(resolve, patience));
 
 export async function openSettings(drivers: readonly Driver[]): Promise<OpenSettings> {
   for (const driver of drivers) {
-    const settings = await Promise.race([openWith(driver), silence()]);
+    const settings = await Promise.race([openWith(driver), wait(patience)]);
     if (settings) return settings;
   }
   return { texts: new Map(), damaged: false };

@@ -6,7 +6,6 @@ import {
 import {
   provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withNavigationErrorHandler, withPreloading,
 } from '@angular/router';
-import { wait } from '@app/common/page/timers';
 import { answeredAhead } from '@app/core/api/answered-ahead';
 import { Faults } from '@app/core/api/faults';
 import { textLoader } from '@app/core/language/text-loader';
@@ -15,6 +14,7 @@ import { PHOTO_STORE } from '@app/core/talk/photo-store';
 import { openLinksOutside } from '@app/core/ui/http-link';
 import { POPUPS } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { wait } from '@app/device/wait';
 import { popups } from '@app/popups/popups';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { NavController } from '@ionic/angular/nav-controller';

@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
-import { wait } from '@app/common/page/timers';
+import { wait } from '@app/device/wait';
 import HomePage from '@app/home/home/home';
 import type { BackStep } from './navigation/back-step';
 import LandingPage from './landing/landing';

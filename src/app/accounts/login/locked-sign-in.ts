@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
-import { wait } from '@app/common/page/timers';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { wait } from '@app/device/wait';
 
 /** A sign-in that takes longer no longer keeps the person from tapping. */
 const limit = 20_000;

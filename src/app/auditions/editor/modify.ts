@@ -59,7 +59,7 @@ export default class AuditionModifyPage extends Page<'audi/modify'> {
     this.datahelperProvider.setProfileRefreshFlg(true);
     this.auditions.take({ ...this.record.data(), ...this.owned, ...audition });
     // One that the office wanted changed goes back to it.
-    void inBackground(() => this.finder.audition(this.opening.idx)).catch(() => undefined);
+    void inBackground(() => this.finder.audition(this.opening.idx));
   }
 }
 

@@ -6,9 +6,10 @@ import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
+import { wait } from '@app/device/wait';
 import type { Field } from '../forms/field';
 import { MediaUpload, type UploadFolder } from '../media/upload';
-import { Timers, wait } from '../page/timers';
+import { Timers } from '../page/timers';
 
 /** How long the keyboard takes to go. */
 const leaving = 240;

@@ -32,7 +32,10 @@ export const movesStarPieces = <What, Before = undefined>({ send, has }: Moving<
   };
 };
 
-/** Whether star pieces have moved. `refuse` tells the person that they haven't, by the `result` if there is one; of the network they have heard already. */
+/**
+ * Whether star pieces have moved. `refuse` tells the person that they haven't, by the `result` if there is one; of the network
+ * they have heard already.
+ */
 export const haveMoved = async (moving: Promise<BalanceReply | undefined>, refuse: (result?: number) => unknown) => {
   let result: number | undefined;
   try {

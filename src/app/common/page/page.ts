@@ -4,9 +4,10 @@ import type { PageRecord, PageRoute } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 import { openerOf } from '@app/core/param/records/from';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { wait } from '@app/device/wait';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Timers, wait } from './timers';
+import { Timers } from './timers';
 
 /** How long a page waits for the keyboard to go before it leaves. */
 const leaving = 240;

@@ -48,5 +48,3 @@ export class Timers {
     };
   }
 }
-
-export const wait = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));

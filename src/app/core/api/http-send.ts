@@ -6,6 +6,7 @@ import { pageOf } from '@app/core/param/pages';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { exitApp } from '@app/device/exit-app';
+import { wait } from '@app/device/wait';
 import { Hosted } from '@app/hosted/hosted';
 import { firstValueFrom, lastValueFrom, tap, timeout } from 'rxjs';
 import { CallFailure } from './calls';
@@ -79,7 +80,7 @@ export class HttpSendProvider {
     } catch (error) {
       if (this.relaunch_flg2) throw error;
       this.relaunch_flg2 = true;
-      await new Promise((resolve) => setTimeout(resolve, retryAfter));
+      await wait(retryAfter);
       await this.init();
     } finally {
       this.relaunch_flg2 = false;

@@ -1,3 +1,4 @@
+import { wait } from '@app/device/wait';
 import { CallFailure, claim } from './calls';
 
 /** The channel refuses a third command under way. */
@@ -101,6 +102,6 @@ export const lastCalls = async () => {
     }
   };
   drop(({ rank }) => rank() !== 'deed');
-  if (underWay) await Promise.race([quiet().catch(() => undefined), new Promise((later) => setTimeout(later, farewell))]);
+  if (underWay) await Promise.race([quiet().catch(() => undefined), wait(farewell)]);
   drop(() => true);
 };

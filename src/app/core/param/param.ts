@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import { wait } from '@app/device/wait';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { PushMessage } from '../push/push-message';
@@ -142,7 +143,7 @@ export class ParamProvider {
 
   /** Closes the side menu that is open. One that still moves takes no notice. */
   async closeMenu() {
-    while (await this.menus.isAnimating()) await new Promise((later) => setTimeout(later, 50));
+    while (await this.menus.isAnimating()) await wait(50);
     await this.menus.close();
   }
 

@@ -20,6 +20,8 @@ const personalKeys = [
   'uid', 'acctid', 'nicknm', 'masterid', 'uuid', 'photofile', 'email', 'logintype', 'token', 'readchat', 'readmystar',
   'notifydate', 'social_name', 'clgpostview', 'countrycd', 'country', 'localtoggle', 'photoURL',
 ];
+/** How the keys begin of which there is one for each draft or partner of a talk. */
+const personalShelves = ['draft ', 'partner '];
 
 /** The app's one memory of who is signed in, of what pages share, and of the settings that survive a restart. */
 @Injectable({ providedIn: 'root' })
@@ -220,7 +222,7 @@ export class DatahelperProvider extends PageMemory {
     this.param.clearBadges();
     this.param.forgetRecords();
     this.param.local_toggle_flg = false;
-    await Promise.all([...personalKeys.map((key) => this.settings.remove(key)), this.settings.clear('draft '), this.settings.clear('partner ')]);
+    await Promise.all([...personalKeys.map((key) => this.settings.remove(key)), ...personalShelves.map((shelf) => this.settings.clear(shelf))]);
   }
 
   // Settings that survive a restart

@@ -6,12 +6,7 @@ import { DatahelperProvider } from '../session/datahelper';
 import { FireBaseService } from './firebase-service';
 import { type Letter, Letters } from './letters';
 import { type MessageRow, PaginationService } from './pagination-service';
-import { type Participant, partnerIn } from './talk';
-
-/** What a message with a photo says; nobody can type it. */
-export const photoMark = '(Photo)';
-/** What the list of talks calls a last message that was hidden; nobody can type it either. */
-export const hiddenMark = '(DEL_MSG)';
+import { hiddenMark, type Participant, partnerIn, photoMark } from './talk';
 
 const typed = (text: string) => ([photoMark, hiddenMark].includes(text) ? text.slice(1, -1) : text);
 
@@ -55,8 +50,9 @@ export class Conversation {
       mine.delete(row.id);
       return preview ? { ...row, preview } : row;
     });
-    const [arrived, waiting] = [true, false].map((has) => [...mine.values()].filter(({ end }) => (has ? end === 'arrived' : !end)).map(asSaid));
-    return [...[...rows, ...arrived].sort((a, b) => a.timestamp - b.timestamp), ...waiting];
+    const others = [...mine.values()];
+    const arrived = [...rows, ...others.filter(({ end }) => end === 'arrived').map(asSaid)].sort((a, b) => a.timestamp - b.timestamp);
+    return [...arrived, ...others.filter(({ end }) => !end).map(asSaid)];
   });
   /** Whether `loadOlder` may bring more. */
   readonly hasOlder = this.page.hasMore;

@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, Injector, signal } from '@angular/core';
 import { recall, remember, remembered } from '@app/device/memory';
+import { wait } from '@app/device/wait';
 import { Hosted } from '@app/hosted/hosted';
 import { filter } from 'rxjs';
 import { DatahelperProvider } from '../session/datahelper';
@@ -38,8 +39,7 @@ const farewell = 3000;
 const refusals = ['permission-denied', 'invalid-argument'];
 const isRefusal = (error: unknown) => refusals.includes((error as { code?: string }).code ?? '');
 
-const after = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
-const late = () => after(patience).then(() => Promise.reject(new Error('no answer')));
+const late = () => wait(patience).then(() => Promise.reject(new Error('no answer')));
 
 /**
  * What this person has written in their talks and the back end doesn't have yet, also from an earlier run of the app. In each
@@ -55,8 +55,11 @@ export class Letters {
 
   /** In the order in which they were written. */
   readonly all = signal<readonly Letter[]>([]);
+  /** What keeps the promise of each letter. */
   private readonly arrivals = new Map<string, () => void>();
+  /** The names that the media host gives to the photos of letters. */
   private readonly names = new Map<string, Promise<string | undefined>>();
+  /** The talks in which something is going out. */
   private readonly busy = new Set<string>();
 
   constructor() {
@@ -89,13 +92,13 @@ export class Letters {
     return taken;
   }
 
-  /** Whether something hasn't gone out yet. */
-  readonly wait = computed(() => this.all().some(({ end }) => !end));
+  /** Whether some haven't gone out yet. */
+  readonly areWaiting = computed(() => this.all().some(({ end }) => !end));
 
   /** The moment when all has gone out; whoever wants to leave doesn't wait for long. */
   async lastOnes() {
     const end = Date.now() + farewell;
-    while (this.wait() && Date.now() < end) await after(100);
+    while (this.areWaiting() && Date.now() < end) await wait(100);
   }
 
   private forget() {
@@ -111,7 +114,7 @@ export class Letters {
   }
 
   private async store(picture: string) {
-    const prepared = after(preparing);
+    const prepared = wait(preparing);
     const name = await this.injector.get(PHOTO_STORE)(picture).catch(() => undefined);
     if (name) await prepared;
     return name;
@@ -135,7 +138,7 @@ export class Letters {
       this.arrivals.get(letter.id)?.();
     } catch (error) {
       if (isRefusal(error)) this.settle(letter, { end: 'refused' });
-      else await after(again);
+      else await wait(again);
     }
   }
 

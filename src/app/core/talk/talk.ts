@@ -29,6 +29,9 @@ export const partnerIn = ({ nicknm_pair = {}, image_pair = {} }: Talk, me: numbe
 /** A talk in the talk list. */
 export type TalkRow = Talk & { id: string; flg: '0'; last_datefm: string; newmark?: 0 | 1 };
 
+/** What a message with a photo says, and what the list of talks calls a last message that was hidden. Nobody can type them. */
+export const [photoMark, hiddenMark] = ['(Photo)', '(DEL_MSG)'];
+
 /** A message, as a document of the talk's "msgs" holds it. */
 export type Message = {
   acctid: number;

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { wait } from '@app/device/wait';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Deeds } from '../api/deeds';
 import { lastCalls } from '../api/turns';
@@ -13,7 +14,7 @@ export type Arrival = 0 | 1 | 2;
 const patience = 3000;
 
 const soon = (signOut: Promise<unknown>) =>
-  Promise.race([signOut, new Promise((resolve) => setTimeout(resolve, patience))]).catch((error) =>
+  Promise.race([signOut, wait(patience)]).catch((error) =>
     console.warn('The provider did not sign out', error),
   );
 

@@ -1,4 +1,5 @@
 import { recall, remember, remembered } from '@app/device/memory';
+import { wait } from '@app/device/wait';
 import { BehaviorSubject } from 'rxjs';
 import type { Fields } from '../hosted';
 import { askService, HostedError } from '../local-service';
@@ -57,7 +58,7 @@ export class Outbox {
       // Whatever fails is the network's fault, and tried again; so is an answer that says nothing.
       const answer = await askService<{ codes?: string[] }>('hosted/documents/write', { writes }, session()).catch(() => undefined);
       if (answer?.codes?.length === writes.length) this.settle(writes, answer.codes);
-      else await new Promise((resolve) => setTimeout(resolve, again));
+      else await wait(again);
     }
   }
 

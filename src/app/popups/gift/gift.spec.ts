@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { wait } from '@app/common/page/timers';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { wait } from '@app/device/wait';
 import { renderPopup } from '../popup-testing';
 import { GiftPopupComponent } from './gift';
 

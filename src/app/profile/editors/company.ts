@@ -83,7 +83,9 @@ export default class ModifyCompanyPage extends Page<'modify/biz' | 'modify/host'
   });
   private readonly photos = computed(() => [this.fields.photo.value(), ...(this.company.imageX ?? []).slice(1)]);
   private readonly changed = computed(
-    () => this.photos()[0] !== this.company.imageX?.[0] || hasChoice(this.fields) || this.road.changes.unsettled() || differs(this.texts(), this.company),
+    () =>
+      this.photos()[0] !== this.company.imageX?.[0] || hasChoice(this.fields) || differs(this.texts(), this.company) ||
+      this.road.changes.unsettled(),
   );
   protected readonly ready = computed(() => !this.road.sending() && this.changed());
 

@@ -84,7 +84,9 @@ export default class ModifyUserPage extends Page<'modify/usr'> {
 
   private readonly photos = computed(() => [this.fields.avatar.value(), ...(this.user.imageX ?? []).slice(1)]);
   private readonly changed = computed(
-    () => this.photos()[0] !== this.user.imageX?.[0] || hasChoice(this.fields) || this.road.changes.unsettled() || differs(this.form.texts(), this.user),
+    () =>
+      this.photos()[0] !== this.user.imageX?.[0] || hasChoice(this.fields) || differs(this.form.texts(), this.user) ||
+      this.road.changes.unsettled(),
   );
   protected readonly ready = computed(() => !this.road.sending() && this.changed());
 

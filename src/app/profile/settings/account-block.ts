@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { wait } from '@app/common/page/timers';
 import { isUnanswered, oneAtATime } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -9,6 +8,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { wait } from '@app/device/wait';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { logoApple, logoFacebook, logoGoogle, mail } from 'ionicons/icons';

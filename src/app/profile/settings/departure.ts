@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
-import { wait } from '@app/common/page/timers';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { lastCalls } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
@@ -8,6 +7,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Letters } from '@app/core/talk/letters';
 import { SignOut } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { wait } from '@app/device/wait';
 
 const kits = ['unknown', 'email', 'facebook', 'google', 'kakao', 'apple', 'naver'] as const;
 /** Time to read where one is. */
@@ -38,11 +38,11 @@ export class Departure {
 
   /** A message that still waits has a moment to go out. Without a network it would be lost: the person decides. */
   private async hasSaidAll() {
-    if (!this.letters.wait()) return true;
+    if (!this.letters.areWaiting()) return true;
     await this.utilHelper.loadingProgress2();
     await this.letters.lastOnes();
     await this.utilHelper.loadingEnd();
-    return !this.letters.wait() || !!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 6 }));
+    return !this.letters.areWaiting() || !!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 6 }));
   }
 
   /** Ends the session and says so; also for an account that was just deleted. */

@@ -1,7 +1,6 @@
 import { effect, inject, signal, untracked } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Finder } from '@app/common/openers/finder';
-import { wait } from '@app/common/page/timers';
 import { SessionStart } from '@app/common/session/session-start';
 import { CallFailure } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -11,6 +10,7 @@ import { ParamProvider } from '@app/core/param/param';
 import type { Payment } from '@app/core/param/records/shops';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { wait } from '@app/device/wait';
 import { AppEnvironment } from '@env';
 import { PAYMENT_GATEWAY } from './gateway/gateway';
 import { paymentRequest, titleOptions } from './gateway/request';

@@ -189,8 +189,9 @@ export class Payments {
 
   /** Answers whether the order is paid, as often as it is asked. */
   private async confirm({ shopid, priceoptidx, pgidx, pgcost, spamt, pginfo = '', buyidx }: Purchase) {
-    const reply = await this.ask((me) => this.httpSendProvider.send_cashshop_pay_confirm(me, shopid, priceoptidx, pgidx, pgcost, spamt, pginfo, buyidx))
-      .catch(() => undefined);
+    const http = this.httpSendProvider;
+    const send = (me: number) => http.send_cashshop_pay_confirm(me, shopid, priceoptidx, pgidx, pgcost, spamt, pginfo, buyidx);
+    const reply = await this.ask(send).catch(() => undefined);
     if (reply?.result !== done && reply?.result !== unpaid) throw new Unconfirmed();
     return reply.result === done;
   }

@@ -72,7 +72,7 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
       const { lists } = await this.httpSendProvider.send_cashshop_buy_history_for_user(this.myacctid);
       const orders = ListRecords.CashShopBuyRow.fromJson(lists).lists;
       // Until they are known, and without them, an order says a little less.
-      void inBackground(() => this.learnKinds(orders.map(({ shopid }) => Number(shopid)))).catch(() => undefined);
+      void inBackground(() => this.learnKinds(orders.map(({ shopid }) => Number(shopid))));
       return orders;
     },
     counted: [[paid, ready], [over], [refunding, refundRefused, refunded]],

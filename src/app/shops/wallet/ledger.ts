@@ -49,7 +49,7 @@ export default class SpBoxPage extends Page {
     super();
     void this.sp_list.more();
     // A host may have given star pieces back meanwhile.
-    void inBackground(() => this.session.begin()).catch(() => undefined);
+    void inBackground(() => this.session.begin());
   }
 
   /** Gifts are looked for in the whole ledger, so the rest of it comes first. Whoever leaves meanwhile isn't taken along. */

@@ -9,8 +9,8 @@ export const placed = <T extends object>(load: (offset: number) => Promise<reado
 
   /** How many have come since the first page did. */
   const newOnes = async () => {
-    const top = (await load(0)).map(printOf);
-    const shift = top.findIndex((_, k) => top.slice(k).every((print, place) => print === known.get(place)));
+    const top = (await load(0)).map(asText);
+    const shift = top.findIndex((_, k) => top.slice(k).every((text, place) => text === known.get(place)));
     return shift < 0 ? top.length : shift;
   };
 
@@ -20,13 +20,13 @@ export const placed = <T extends object>(load: (offset: number) => Promise<reado
       pushed = 0;
     }
     const page = await load(offset);
-    if (offset && page.length && [...known.values()].includes(printOf(page[0]))) pushed = await newOnes();
+    if (offset && page.length && [...known.values()].includes(asText(page[0]))) pushed = await newOnes();
     return page.map((entry, k) => {
       const place = offset - pushed + k;
-      known.set(place, printOf(entry));
+      known.set(place, asText(entry));
       return { ...entry, place };
     });
   };
 };
 
-const printOf = (entry: object) => JSON.stringify(entry);
+const asText = (entry: object) => JSON.stringify(entry);

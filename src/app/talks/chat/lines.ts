@@ -1,4 +1,5 @@
-import { photoMark, type Said } from '@app/core/talk/conversation';
+import type { Said } from '@app/core/talk/conversation';
+import { photoMark } from '@app/core/talk/talk';
 
 export type Line = {
   said: Said;

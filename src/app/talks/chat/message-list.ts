@@ -2,7 +2,7 @@ import {
   afterNextRender, afterRenderEffect, ChangeDetectionStrategy, Component, computed, effect, ElementRef, inject, input, linkedSignal,
   signal, untracked, viewChild,
 } from '@angular/core';
-import { wait } from '@app/common/page/timers';
+import { wait } from '@app/device/wait';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Virtualizer } from 'virtua/angular';
 import type { Partner } from '../partners';

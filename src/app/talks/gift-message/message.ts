@@ -4,20 +4,18 @@ import type { SponsorMsgRow } from '@app/core/api/rows';
 import type { OpenedMail } from '@app/core/mail';
 import { type Media, photos, video } from '@app/core/pictures';
 import type { AnyDate } from '@app/core/session/seoul-time';
+import { photoMark } from '@app/core/talk/talk';
 import type { Answer } from './answer';
 
 /** What one person has written to another with a gift, or with the answer to one. A silent one has no words, whatever it shows. */
 export type Message = Media & { isMine: boolean; name?: string; face?: string; date?: AnyDate; text: string; isSilent?: boolean };
-
-/** Stands for the text where there is none. */
-const photoOnly = '(Photo)';
 
 type Written = Partial<Record<'msg' | 'photo' | 'avatar', string>>;
 
 const written = ({ msg = '', photo, avatar }: Written) => ({
   ...media(photo, 'sponsor'),
   face: faces(avatar)?.[0],
-  text: msg === photoOnly ? '' : msg,
+  text: msg === photoMark ? '' : msg,
   isSilent: !msg,
 });
 

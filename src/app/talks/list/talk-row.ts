@@ -3,11 +3,11 @@ import { PersonRow } from '@app/common/cards/person-row';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { partnerIn, type TalkRow } from '@app/core/talk/talk';
+import { hiddenMark, partnerIn, photoMark, type TalkRow } from '@app/core/talk/talk';
 import { Partners } from '../partners';
 
 /** What the back end calls a last message that isn't a text. */
-const marks: Partial<Record<string, TextKey>> = { '(Photo)': 'CHAT_IMG_ATTACH', '(DEL_MSG)': 'CHAT_MSG_DELETED' };
+const marks: Partial<Record<string, TextKey>> = { [photoMark]: 'CHAT_IMG_ATTACH', [hiddenMark]: 'CHAT_MSG_DELETED' };
 
 /** A talk in the list: with whom, what was said last, and whether that is new. */
 @Component({

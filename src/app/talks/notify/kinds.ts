@@ -34,9 +34,9 @@ const textOf = (kind: KnownKind): TextKey => (kind === 83 ? 'Noti_83A' : `Noti_$
 export type NoticeKind = Omit<Family, 'kinds'> & { text: TextKey; part?: 'questions' };
 
 const all = new Map<number, NoticeKind>(
-  families.flatMap(({ kinds, ...family }) => kinds.map((kind): [number, NoticeKind] => [
-      kind, { ...family, text: textOf(kind), ...(asked.includes(kind) && { part: 'questions' }) },
-    ])),
+  families.flatMap(({ kinds, ...family }) =>
+    kinds.map((kind): [number, NoticeKind] => [kind, { ...family, text: textOf(kind), ...(asked.includes(kind) && { part: 'questions' }) }]),
+  ),
 );
 
 /** How a notification reads and what it opens, by its `tagtype`. One that the app doesn't know yet shows its date alone. */

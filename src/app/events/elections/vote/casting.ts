@@ -1,7 +1,6 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import type { EventName } from '@app/common/analytics/events';
-import { wait } from '@app/common/page/timers';
 import { PhoneCheck } from '@app/common/phone/phone-check';
 import { isRunning } from '@app/common/records/challenges';
 import { isUnanswered } from '@app/core/api/calls';
@@ -14,6 +13,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { deviceId } from '@app/device/system';
+import { wait } from '@app/device/wait';
 import { SponsorAds } from '../../ads/sponsor-ads';
 import { type Voter, Votes } from '../votes';
 import type { Picks } from './picks';

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { FcmProvider } from '@app/core/push/fcm';
+import { photoMark } from '@app/core/talk/talk';
 
 /** A push message that arrived while the app is open; a tap opens what it is about. */
 @Component({
@@ -12,7 +13,7 @@ import { FcmProvider } from '@app/core/push/fcm';
         <b class="one-line">{{ fcm.pushinfo()?.title }}</b>
         <span class="one-line">
           @let body = fcm.pushinfo()?.body ?? '';
-          {{ body === '(Photo)' ? ('CHAT_IMG_ATTACH' | translate) : body }}
+          {{ body === photoMark ? ('CHAT_IMG_ATTACH' | translate) : body }}
         </span>
       </button>
     }
@@ -22,6 +23,7 @@ import { FcmProvider } from '@app/core/push/fcm';
 })
 export class PushBanner {
   protected readonly fcm = inject(FcmProvider);
+  protected readonly photoMark = photoMark;
 
   /** 2 is the open talk's banner for a message of another talk. */
   protected readonly banner = computed((): 1 | 2 | undefined => {
