@@ -15,7 +15,7 @@ import { LineIcon } from './line-icon';
     }
     <ion-button fill="outline" (click)="tryAgain()">
       <app-line-icon slot="start" name="again" />
-      {{ text() || 'RETRY' | translate }}
+      <span>{{ text() || 'RETRY' | translate }}</span>
     </ion-button>
   `,
   styleUrl: './list-note.scss',
