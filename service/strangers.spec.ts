@@ -55,6 +55,7 @@ const vote = { ...record, uuid: 'mine', phone: '+821055512345', token: '', vote_
 const phone = { country: 'KR', phone: '+821055512345' };
 const story = { genre: '1', hidden: 1 };
 const agency = { acctid: 0, accttype: 'biz', nicknm: '여울  엔터테인먼트 ' };
+const unseen = { ...agency, nicknm: '여울 엔터테인먼트\u200b'.normalize('NFD') };
 
 it.each<[what: string, from: number, name: keyof Commands, sent: object, answer: object]>([
   ['a record where a number belongs', 0, 'send_election_info', record, { status: 500 }],
@@ -65,6 +66,7 @@ it.each<[what: string, from: number, name: keyof Commands, sent: object, answer:
   ['a code for nobody', 0, 'send_req_phone_twilio', { ...phone, uid: '' }, { status: 202 }],
   ['a phone number that nobody has proven', haneul, 'send_profile_modify_usr', { phone: '821055512345' }, { status: 363 }],
   ['the name of another agency, with spaces', 0, 'send_check_nicknm', agency, { data: { result: 204 } }],
+  ['the same in other signs that look alike', 0, 'send_check_nicknm', unseen, { data: { result: 204 } }],
 ])('gets no further with %s', async (_, from, name, sent, answer) => {
   expect(await send(from, name, sent)).toMatchObject(answer);
 });

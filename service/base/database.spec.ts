@@ -23,3 +23,11 @@ it('says what to do about a full disk, and about a file where its folder belongs
   fs.writeFileSync(file, '');
   expect(adviceOn(() => Db.open(path.join(file, 'zelvoria.db')))).toContain(`folder ${file}.`);
 });
+
+it('keeps what can be read of a text that was cut in the middle of an emoji', () => {
+  const db = Db.inMemory();
+  db.define('create table note (text text)');
+  db.insert('note', { text: 'Bravo 👏'.slice(0, -1) });
+  db.run`insert into note values (${'👏'.slice(1)})`;
+  expect(db.all`select text from note`).toEqual([{ text: 'Bravo ' }, { text: '' }]);
+});

@@ -149,10 +149,14 @@ const joined = (text: readonly string[], values: readonly (Bound | Sql)[]): Whol
     { text: text[0], values: [] },
   );
 
-/** The values of a statement. They may come from outside, and the driver ends the whole process at a record among them. */
+/**
+ * The values of a statement. They may come from outside, and the driver ends the whole process at a record among them, and
+ * at half an emoji: a text that was cut in its middle ends before it.
+ */
 const bound = (values: readonly Bound[]): Value[] =>
   values.map((value) => {
     if (value === undefined) return null;
+    if (typeof value === 'string') return value.replace(/\p{Surrogate}/gu, '');
     if (typeof value === 'boolean') return Number(value);
     if (value instanceof Date) return value.toISOString();
     if (value !== null && typeof value === 'object') throw new TypeError('The database takes numbers and texts only');

@@ -14,8 +14,8 @@ const deviceUsed = 217;
 const leftLately = 218;
 export const registered = 340;
 
-/** A name as it is shown: what stands around it, and a second space in it, wouldn't be seen. */
-export const tidyName = (name: unknown) => textOf(name).replace(/\s+/g, ' ');
+/** A name as it is shown: what stands around it, a second space in it and signs without a width wouldn't be seen. */
+export const tidyName = (name: unknown) => textOf(String(name ?? '').normalize().replace(/[\s\p{Default_Ignorable_Code_Point}]+/gu, ' '));
 
 const restricted = /zelvoria|젤보리아|admin|official|관리자|운영자/i;
 
