@@ -39,7 +39,7 @@ const orderHere = async (page: Page, option: number, button = '결제하기') =>
 
 /** Two taps of an impatient finger, and what the payment gateway does. */
 const openGateway = (page: Page) => page.locator('app-shop-payment').getByRole('button', { name: /₩.*결제하기/ }).dblclick();
-const choose = (page: Page, outcome: 'Pay' | 'Cancel') => page.frameLocator('dialog iframe').getByRole('button', { name: outcome, exact: true }).click();
+const choose = (page: Page, outcome: 'Pay' | 'Pay, and never tell the app' | 'Cancel') => page.frameLocator('dialog iframe').getByRole('button', { name: outcome, exact: true }).click();
 const pay = async (page: Page, outcome: 'Pay' | 'Cancel') => {
   await openGateway(page);
   await choose(page, outcome);
@@ -63,6 +63,17 @@ journey('a buyer who has cancelled a payment buys the lesson after all', async (
   await page.locator('ion-loading').waitFor({ state: 'detached' });
   expect(await paidOrders(page)).toEqual([]);
   await pay(page, 'Pay');
+  await page.locator('app-payment-modal').getByText('상품 결제 완료').waitFor();
+  expect(await paidOrders(page)).toHaveLength(1);
+});
+
+journey('a buyer who closes the gateway’s screen after they have paid has the order, and isn’t charged again', async ({ page }) => {
+  await beginOrder(page, lesson);
+  await reply(page, 'send_cashshop_pay_state', { result: 500 });
+  await openGateway(page);
+  await choose(page, 'Pay, and never tell the app');
+  await page.frameLocator('dialog iframe').getByRole('heading', { name: 'Paid' }).waitFor();
+  await page.getByRole('button', { name: 'Close' }).last().click();
   await page.locator('app-payment-modal').getByText('상품 결제 완료').waitFor();
   expect(await paidOrders(page)).toHaveLength(1);
 });

@@ -115,7 +115,8 @@ it('ends a payment that the phone has heard nothing of, unless it was made', asy
   };
   expect(await report('T-ABC1', false)).toEqual({ result: 200 });
   expect([takePayment(db, 'T-ABC1'), (await bought(aoi))[0].orderstate]).toEqual([false, unpaid]);
-  expect(await report('T-ABC2', true)).toEqual({ result: 200, myspamt: before - 100, orderstate: paid });
+  await report('T-ABC2', true);
+  expect([(await bought(aoi))[0].orderstate, await pieces(aoi)]).toEqual([paid, before - 100]);
 });
 
 it('sends an order, and money and star pieces back to who asks for them', async () => {

@@ -98,8 +98,7 @@ export const paying = {
           const order = orderOf(db, 'cashshop', asked);
           if (order?.orderstate !== orderState.paying) return done;
           const pgidx = textOf(asked.pgidx);
-          const answer = conclude(service, order, pgidx);
-          if (answer.result === done.result) return { ...answer, orderstate: orderState.paid };
+          if (conclude(service, order, pgidx).result === done.result) return done;
           if (paymentFor(service, order, pgidx)) closePayment(db, pgidx);
           advance(service, order, orderState.unpaid, { pgidx, log: textOf(asked.log, 500) });
           return done;

@@ -3,7 +3,7 @@ import type { MissionProgress } from '../mission';
 import type { LoginAnswer } from '../session/account';
 import type {
   AgencyReply, ApplicantRow, ApplicationReply, AuditionReply, BalanceReply, ChallengeReply, ChallengerRow, CountryReply,
-  CreatedReply, ElectionReply, EntryReply, HostReply, KnownReply, MailReply, OrderReply, PayStateReply, RecommendedPosts, ShopItemReply,
+  CreatedReply, ElectionReply, EntryReply, HostReply, KnownReply, MailReply, OrderReply, RecommendedPosts, ShopItemReply,
   SignUpReply, StoryReply, TalentReply, UserReply, VersionReply, VoteReply, VoteRequestReply,
 } from './replies';
 import {
@@ -242,7 +242,7 @@ export const commands = {
   send_cashshop_pay_confirm: command(
     3822, 'acctid', 'shopid', 'priceoptidx', 'pgidx', 'pgcost', 'spamt', 'pginfo', 'buyidx',
   ).returns<BalanceReply>(),
-  send_cashshop_pay_state: command(3823, 'acctid', 'shopid', 'pgidx', 'buyidx', 'log').returns<PayStateReply>(),
+  send_cashshop_pay_state: command(3823, 'acctid', 'shopid', 'pgidx', 'buyidx', 'log'),
 
   // Fan elections
   send_election_list: command(3901, 'acctid').lists(ElectionRow),

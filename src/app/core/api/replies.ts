@@ -61,9 +61,6 @@ export type BalanceReply = Reply<{ myspamt?: number }>;
 /** 3804: the order that is to be paid, and what it costs. */
 export type OrderReply = Reply<{ buyidx?: number; pgcost?: number }>;
 
-/** 3823: names the order's state when the gateway was paid all the same. */
-export type PayStateReply = Reply<{ orderstate?: number; myspamt?: number }>;
-
 /** 3903: `phoneflg` 1 asks for a code from the phone first; the vote is cast with the `token`. */
 export type VoteRequestReply = Reply<Partial<Fields<'phoneflg' | 'token'>>>;
 /** 3904: the vote as it counts. */

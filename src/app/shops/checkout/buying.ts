@@ -75,7 +75,7 @@ export class Buying {
   private async buy(): Promise<Failure | undefined> {
     const { shopdata, optpriceidx } = this.record;
     const { idx: shopid } = shopdata();
-    const settled = await this.payments.settle(true).catch(() => undefined);
+    const settled = await this.payments.settle().catch(() => undefined);
     if (!settled) return notConfirmed;
     // It was for the very same: here is the order, and nothing is paid again.
     const same = settled.find((earlier) => earlier.shopid === shopid && earlier.priceoptidx === optpriceidx);
@@ -103,6 +103,8 @@ export class Buying {
 
   private async order({ realnm, address, zipcode, phone, reserved }: Buyer, spamt: number) {
     const { idx, shoptype } = this.record.shopdata();
+    // What was asked for in between, and failed, was nothing that the buyer did.
+    this.httpSendProvider.askAgain();
     const asked = this.httpSendProvider.send_cashshop_pay_request(
       this.datahelperProvider.getMyAcctId(), idx, this.record.optpriceidx, realnm, address, zipcode, phone, reserved, Number(shoptype), spamt,
     );

@@ -9,7 +9,7 @@ import { settingsOn } from '@app/device/settings.testing';
 import { type PaymentResult } from './gateway/gateway';
 import { Payments, type Purchase } from './payments';
 
-type Reply = { result?: number; myspamt?: number; orderstate?: number } | 'lost' | 'broken';
+type Reply = { result?: number; myspamt?: number } | 'lost' | 'broken';
 
 const disk = new Map<string, string>();
 let confirms: Reply[];
@@ -45,6 +45,7 @@ const purchase: Purchase = { shopid: 5, priceoptidx: 1, buyidx: 9, pgidx: 'T-A',
 const taken: PaymentResult = { merchant_uid: 'T-B', imp_success: 'true', imp_uid: 'imp_1' };
 const cancelled: PaymentResult = { imp_success: false, error_msg: 'Cancelled' };
 const confirmed = { result: 200, myspamt: 70 };
+const leaving = ['report T-A Cancelled', 'confirm T-A'];
 
 beforeEach(() => {
   disk.clear();
@@ -59,11 +60,12 @@ it.each<[string, PaymentResult, { confirms?: Reply[]; reports?: Reply[] }, strin
   ['paid, and the back end broken', taken, { confirms: ['broken', { result: 500 }] }, 'Unconfirmed', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'Unconfirmed']],
   ['paid, and given back', taken, { confirms: [{ result: 402 }] }, 'refused T-B', ['confirm T-B imp_1'], []],
   ['paid, the word lost, and given back', taken, { confirms: ['lost', { result: 402 }] }, 'Unconfirmed', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'Payment_Returned']],
-  ['left', cancelled, { reports: [{ result: 200 }] }, 'left T-A', ['report T-A Cancelled'], []],
-  ['left, but paid', cancelled, { reports: [{ ...confirmed, orderstate: 5 }] }, 'paid T-A', ['report T-A Cancelled', 'balance 70'], []],
+  ['left', cancelled, { confirms: [{ result: 402 }], reports: [{ result: 200 }] }, 'left T-A', leaving, []],
+  ['left, but paid, whatever the report says', cancelled, { confirms: [confirmed], reports: [{ result: 500 }] }, 'paid T-A', [...leaving, 'balance 70'], []],
   // Nothing keeps them from paying again.
   ['left without a network', cancelled, { reports: ['lost', 'lost'] }, 'CallFailure', ['report T-A Cancelled'], ['report T-A Cancelled']],
-  ['left, and the word lost', cancelled, { reports: ['lost', 'broken'] }, 'CallFailure', ['report T-A Cancelled'], ['report T-A Cancelled']],
+  ['left, and answered with nothing', cancelled, { confirms: [{}, { result: 402 }], reports: [{}, {}] }, 'Unconfirmed', leaving, leaving],
+  ['left, but paid, and the word lost', cancelled, { confirms: [confirmed], reports: ['broken', {}] }, 'CallFailure', ['report T-A Cancelled'], [...leaving, 'balance 70', 'Payment_Confirmed']],
 ])('ends as it has to when the buyer has %s', async (_, result, answers, end, first, later) => {
   ({ confirms = [], reports = [] } = answers);
   const ending = start().pay(purchase, async () => result);

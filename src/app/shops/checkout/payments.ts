@@ -3,7 +3,6 @@ import { CallFailure, claim } from '@app/core/api/calls';
 import { refused, type Reply } from '@app/core/api/command';
 import { Deeds, type Tried } from '@app/core/api/deeds';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { orderState } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -106,11 +105,11 @@ export class Payments {
 
   /**
    * Asks how earlier payments ended of which nobody knows, and tells the buyer. Answers those that are orders now; fails as
-   * long as one may have been paid and isn't. Whoever pays next doesn't wait for word of what they have left unpaid.
+   * long as one may have been paid and isn't. What a buyer has left keeps them from nothing.
    */
-  settle(paysNext = false): Promise<readonly Purchase[]> {
+  settle(): Promise<readonly Purchase[]> {
     const me = this.datahelperProvider.getMyAcctId();
-    return (this.settling ??= inTurn(`settle ${name}`, patience, () => this.settleAll(paysNext))
+    return (this.settling ??= inTurn(`settle ${name}`, patience, () => this.settleAll())
       .catch((failure) => {
         this.waiting.set(me);
         throw failure;
@@ -118,24 +117,20 @@ export class Payments {
       .finally(() => (this.settling = undefined)));
   }
 
-  private async settleAll(paysNext: boolean) {
+  private async settleAll() {
     const paid: Purchase[] = [];
     let isOpen = false;
     let isUnknown = false;
     for (const { key, tried: { what } } of await this.deeds.open<Try>(this.deeds.placeOf(name))) {
       if (await isAtGateway(key)) continue;
-      const hasLeft = what.log !== undefined;
       try {
-        const ending = hasLeft && paysNext ? undefined : await this.end(key, what);
+        const ending = await this.end(key, what);
         if (ending === 'paid') paid.push(what);
-        if (ending && ending !== 'left') this.tell(what, ending);
-        isOpen ||= !ending;
+        if (ending !== 'left') this.tell(what, ending);
       } catch (failure) {
         if (!(failure instanceof CallFailure)) throw failure;
-        // That somebody has left the gateway is reported if anything came back.
-        if (hasLeft && ['status', 'unreadable'].includes(failure.kind)) await this.deeds.forget(key);
-        else isOpen = true;
-        isUnknown ||= !hasLeft;
+        isOpen = true;
+        isUnknown ||= what.log === undefined;
       }
     }
     if (isOpen) this.askLater();
@@ -173,7 +168,9 @@ export class Payments {
     const { pginfo, log } = purchase;
     let ending: Ending;
     if (log !== undefined) {
-      ending = (await this.report(purchase)).orderstate === orderState.paid ? 'paid' : 'left';
+      // Whoever closes the gateway's screen may have paid a moment before.
+      await this.report(purchase);
+      ending = (await this.confirm(purchase)) ? 'paid' : 'left';
     } else if (await this.confirm(purchase)) {
       ending = 'paid';
     } else if (pginfo !== undefined) {
@@ -210,6 +207,7 @@ export class Payments {
       throw failure;
     });
     if (me !== getMyAcctId()) throw new CallFailure('left');
+    if (!reply) throw new CallFailure('unreadable');
     if (reply.myspamt !== undefined) setMySP(reply.myspamt);
     return reply;
   }
