@@ -154,15 +154,17 @@ journey('a photo and the words after it arrive in their order, though the app en
   await page.waitForURL('**/tab/home');
   await tapMessage(page, pairOf('maya', 'voicelab'));
   await said(page).getByText("That's me").waitFor();
+  const tab = await page.context().newPage();
+  await tab.goto('/');
+  await tab.waitForURL('**/tab/home');
   await page.route('**/documents/create', (route) => route.abort());
   await write(page, 'One more thing');
-  await page.locator('app-chat').getByRole('button', { name: 'Close' }).click();
-  await openMenu(page, 'Setting');
-  await page.getByRole('button', { name: 'Log out' }).click();
-  await page.locator('ion-popover').getByText('Log out', { exact: true }).click();
-  await page.getByText("A message hasn't been sent yet.").waitFor();
+  await openMenu(tab, 'Setting');
+  await tab.getByRole('button', { name: 'Log out' }).click();
+  await tab.locator('ion-popover').getByText('Log out', { exact: true }).click();
+  await tab.getByText("A message hasn't been sent yet.").waitFor();
   await page.unrouteAll();
-  await page.getByRole('button', { name: 'Cancel' }).click();
+  await tab.getByRole('button', { name: 'Cancel' }).click();
   await said(lab).getByText('One more thing').waitFor();
 });
 

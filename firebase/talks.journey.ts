@@ -57,6 +57,8 @@ test('two people talk on the release build, also when one has lost the network m
   await bruna.context().setOffline(true);
   await write(bruna, 'Only in the rain');
   for (const text of ['It rains on Monday', 'And on Tuesday']) await write(agency, text);
+  await said(agency).getByText('And on Tuesday').waitFor();
+  await expect(said(agency).getByRole('img', { name: 'Sending' })).toHaveCount(0);
   await bruna.context().setOffline(false);
   for (const phone of [agency, bruna]) {
     await expect.poll(async () => (await phone.locator('app-message .bubble').allInnerTexts()).map((text) => text.trim())).toEqual([

@@ -46,7 +46,8 @@ const mayChangeMessage = ({ acctid }: Me, { before, after }: Change, talk?: Talk
   // Whoever didn't hear the answer to a write sends it again.
   if (before) return isSame(before, after);
   const { nicknm, msg, image, photo, width = 1, height = 1, timestamp } = after as Message;
-  return acctid > 0 && after['acctid'] === acctid && isWithin(keys(after), ofMessage)
+  // What is said before a talk has begun stands in nobody's list.
+  return !!talk && acctid > 0 && after['acctid'] === acctid && isWithin(keys(after), ofMessage)
     && [nicknm, msg, image, photo].every(isShort) && [width, height].every(Number.isInteger) && isTime(timestamp);
 };
 

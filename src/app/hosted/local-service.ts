@@ -19,3 +19,9 @@ export const askService = async <T>(path: string, data: object = {}, session = '
   if (!response.ok) throw new HostedError(answer.code);
   return answer;
 };
+
+/** An answer that says nothing is a lost one. */
+export const answered = <T>(value: T | undefined): T => {
+  if (value === undefined) throw new Error('An empty answer');
+  return value;
+};

@@ -107,7 +107,7 @@ export const rightsContract = (open: () => Promise<People>) => {
 
   it('begins a talk only with somebody else, in one’s own name, and with an account', async () => {
     const people = await open();
-    const { ann, ben, eve, newcomer, path, first, change } = talkOf(people);
+    const { ann, ben, eve, newcomer, path, first, change, say } = talkOf(people);
     const withNewcomer = talkOf({ ...people, ann: newcomer });
     await ben.documents.merge(`users/${ben.uid}`, { uid: ben.uid, acctid: ben.acctid });
     await denied([
@@ -123,6 +123,7 @@ export const rightsContract = (open: () => Promise<People>) => {
       change(ann, { ...first, [ben.uid]: 5 }),
       ann.documents.merge(`${path}-${eve.uid}`, first),
       withNewcomer.change(newcomer, withNewcomer.first),
+      say(ann),
     ]);
     expect(await outcome(change(ann, first))).toBe('done');
   });

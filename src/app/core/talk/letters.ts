@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, Injector, signal } from '@angular/core';
+import { inject, Injectable, Injector, signal } from '@angular/core';
 import { recall, remember, remembered } from '@app/device/memory';
 import { wait } from '@app/device/wait';
 import { Hosted } from '@app/hosted/hosted';
@@ -69,10 +69,9 @@ export class Letters {
   /** Sends what an earlier run of the app had to leave. */
   goOn() {
     const known = this.all().map(keyOf);
-    const left = remembered(shelf).filter((key) => !known.includes(key)).map((key) => recall<Letter>(key));
-    const mine = left.filter((letter) => letter?.me?.uid === this.datahelper.uid) as Letter[];
-    this.all.update((all) => [...mine, ...all]);
-    for (const letter of mine) this.begin(letter);
+    const left = this.kept().filter((letter) => !known.includes(keyOf(letter)));
+    this.all.update((all) => [...left, ...all]);
+    for (const letter of left) this.begin(letter);
   }
 
   /** The promise is kept once the back end has it; nobody needs to wait for that. */
@@ -92,13 +91,19 @@ export class Letters {
     return taken;
   }
 
-  /** Whether some haven't gone out yet. */
-  readonly areWaiting = computed(() => this.all().some(({ end }) => !end));
+  /** Whether some haven't gone out yet, in any tab. */
+  areWaiting = () => this.kept().some(({ end }) => !end);
 
   /** The moment when all has gone out; whoever wants to leave doesn't wait for long. */
   async lastOnes() {
     const end = Date.now() + farewell;
     while (this.areWaiting() && Date.now() < end) await wait(100);
+  }
+
+  /** What this phone holds of this person's, whichever tab sends it. */
+  private kept() {
+    const letters = remembered(shelf).map((key) => recall<Letter>(key));
+    return letters.filter((letter): letter is Letter => letter?.me?.uid === this.datahelper.uid);
   }
 
   private forget() {

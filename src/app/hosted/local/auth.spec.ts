@@ -3,9 +3,9 @@ import { LocalAuth } from './auth';
 const key = 'hosted.signed-in';
 const signedIn = (uid: string) => JSON.stringify({ session: `session of ${uid}`, person: { uid } });
 
-/** Who is signed in, as the app hears of it on a phone without network. */
-const heard = async () => {
-  vi.stubGlobal('fetch', () => Promise.reject(new Error('offline')));
+/** Who is signed in, as the app hears of it on a phone without network, or with an answer that got lost. */
+const heard = async (answer: () => Promise<unknown> = () => Promise.reject(new Error('offline'))) => {
+  vi.stubGlobal('fetch', answer);
   const people: (string | undefined)[] = [];
   (await LocalAuth.open()).person$.subscribe((person) => people.push(person?.uid));
   return people;
@@ -27,6 +27,12 @@ it('begins with nobody in a browser that stores nothing', async () => {
     throw new Error('denied');
   });
   expect(await heard()).toEqual([undefined]);
+});
+
+it('signs nobody out because an answer says nothing', async () => {
+  localStorage.setItem(key, signedIn('mina'));
+  expect(await heard(async () => ({ ok: true, json: async () => ({}) }))).toEqual(['mina']);
+  expect(localStorage.getItem(key)).toBe(signedIn('mina'));
 });
 
 it('follows another tab in which somebody signs out or in', async () => {

@@ -1,5 +1,5 @@
 import { recall, remember } from '@app/device/memory';
-import { askService } from '../local-service';
+import { answered, askService } from '../local-service';
 import { ReplaySubject } from 'rxjs';
 import type { HostedAuth, Person } from '../hosted';
 
@@ -47,7 +47,7 @@ export class LocalAuth implements HostedAuth {
   async refresh() {
     const known = kept();
     if (!known) return null;
-    const { person } = await this.ask<{ person: Person | null }>('refresh');
+    const person = answered((await this.ask<{ person?: Person | null }>('refresh')).person);
     if (person) remember(key, { ...known, person });
     else this.forget();
     return person;
@@ -58,10 +58,11 @@ export class LocalAuth implements HostedAuth {
   sendPasswordReset = (email: string) => this.ask<void>('mail-reset', { email });
 
   private async enter(way: string, proof: object) {
-    const signedIn = await this.ask<SignedIn>(way, proof);
+    const signedIn = await this.ask<Partial<SignedIn>>(way, proof);
+    const person = answered(signedIn.person);
     remember(key, signedIn);
     this.follow();
-    return signedIn.person;
+    return person;
   }
 
   private forget() {

@@ -1,4 +1,4 @@
-import { askService, HostedError } from '../local-service';
+import { answered, askService, HostedError } from '../local-service';
 import { filter, map, merge as together, type Observable, scan, share, switchMap, takeUntil, tap, timer } from 'rxjs';
 import type { Doc, Fields, HostedDocuments, Query } from '../hosted';
 import { merge, select } from '../query';
@@ -55,8 +55,7 @@ export class LocalDocuments implements HostedDocuments {
   delete = (path: string) => this.outbox.add({ path });
 
   async create(path: string, fields: Fields) {
-    const { made } = await this.ask<{ made?: boolean }>('create', { path, fields });
-    if (made === undefined) throw new Error('An empty answer');
+    answered((await this.ask<{ made?: boolean }>('create', { path, fields })).made);
   }
 
   async forget() {
