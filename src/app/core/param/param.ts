@@ -16,6 +16,8 @@ type PushRefresh = Slot<{ flag: true; res: PushMessage }>;
 type MenuChoice = Slot<{ type: number }>;
 /** Those of pages that are closed and made anew. */
 type PageSlot = 'notify_callback' | 'mailbox_callback' | 'chatpush_callback' | 'chatpush_callback2';
+/** What the phone's back button does: what the route says, nothing, or what the page on the screen says. */
+export const backButton = { followsRoute: 1, isDead: 3, asksPage: 5 };
 /** How a page comes in: `{ animated: false }`. */
 type Look = Parameters<NavController['navigateForward']>[1];
 
@@ -55,8 +57,7 @@ export class ParamProvider {
   /** 4 the Android version is too old, 5 the iOS version is. */
   block_reason = 0;
   tab_ui_didenter = false;
-  /** What the phone's back button does: 1 the route's rule, 5 closes the viewer's panel, 3 nothing, as long as a vote is on its way. */
-  back_btn_flg = 1;
+  back_btn_flg: number = backButton.followsRoute;
   /** Where a guest's sign-up started: 1 intro, 2 profiles, 3 home, 4 challenges, 5 auditions, 6 elsewhere. */
   signup_type = 0;
   /** Where a guest was asked to sign in; they go on there. */

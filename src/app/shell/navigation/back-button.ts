@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { ParamProvider } from '@app/core/param/param';
+import { backButton, ParamProvider } from '@app/core/param/param';
 import { exitApp } from '@app/device/exit-app';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -38,8 +38,8 @@ export class BackButton {
 
   private async press() {
     if (closeTop()) return;
-    if (this.param.back_btn_flg === 5) return this.param.clickBackBtn();
-    if (this.param.back_btn_flg !== 1 || (await this.loading.getTop())) return;
+    if (this.param.back_btn_flg === backButton.asksPage) return this.param.clickBackBtn();
+    if (this.param.back_btn_flg !== backButton.followsRoute || (await this.loading.getTop())) return;
     return this.steps[backStep(this.router, this.param)]();
   }
 }

@@ -1,5 +1,5 @@
 import type { Router } from '@angular/router';
-import type { ParamProvider } from '@app/core/param/param';
+import { backButton, type ParamProvider } from '@app/core/param/param';
 import { onKeyboard } from '@app/device/keyboard';
 import type { IonRouterOutlet } from '@ionic/angular';
 import { backStep } from './back-step';
@@ -16,6 +16,7 @@ export const guardSwipeBack = (pages: IonRouterOutlet, param: ParamProvider, rou
   const swipe = pages['nativeEl'].swipeHandler!;
   const { canStart } = swipe;
   const closesHome = () => ['home', 'home from votes'].includes(backStep(router, param));
-  const stays = () => typing || param.back_btn_flg !== 1 || router.url.startsWith('/tab/') || closesHome();
+  const isHeld = () => param.back_btn_flg !== backButton.followsRoute;
+  const stays = () => typing || isHeld() || router.url.startsWith('/tab/') || closesHome();
   swipe.canStart = () => !stays() && canStart();
 };

@@ -55,6 +55,7 @@ export const answerTo = ({ idx: toidx, senderid, sendernm }: Mail, sent: (earlie
         return answers;
       },
       by: ['msg', 'photo'],
+      // It stays as it is, and counts as sent.
       change: async ({ idx }) => {
         earlier = answers.find((one) => one.idx === idx);
         return { result: 200 };

@@ -3,6 +3,7 @@ import { Page } from '@app/common/page/page';
 import { PhoneCode } from '@app/common/phone/phone-code';
 import { PhoneNumber } from '@app/common/phone/phone-number';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { backButton } from '@app/core/param/param';
 import { onBrowserBack } from '@app/device/browser-back';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -18,8 +19,7 @@ import { Certificate } from './certificate';
 import { PickBoard } from './pick-board';
 import { Picks } from './picks';
 
-/** What the phone's back button does: it leaves the page, nothing, or what the page says. */
-const [leaves, isDead, asksPage] = [1, 3, 5];
+const { followsRoute, isDead, asksPage } = backButton;
 
 /** One election: whom to vote for, the vote itself, and the certificate of it. */
 @Component({
@@ -51,7 +51,7 @@ export default class VotePage extends Page<'util/vote'> {
     const letGo = onBrowserBack(() => this.stepBack());
     inject(DestroyRef).onDestroy(() => {
       letGo();
-      this.param.back_btn_flg = leaves;
+      this.param.back_btn_flg = followsRoute;
     });
     // Each screen begins at its top, and the fields for the number and the code come into sight.
     effect(() => void (this.screen() && this.scrollToTop(0)));
@@ -67,11 +67,11 @@ export default class VotePage extends Page<'util/vote'> {
   /** A page that comes over this one meanwhile can be left. */
   override ionViewWillLeave() {
     super.ionViewWillLeave();
-    this.param.back_btn_flg = leaves;
+    this.param.back_btn_flg = followsRoute;
   }
 
   private holdBackButton() {
-    this.param.back_btn_flg = this.vote.busy() ? isDead : this.vote.verify_need() ? asksPage : leaves;
+    this.param.back_btn_flg = this.vote.busy() ? isDead : this.vote.verify_need() ? asksPage : followsRoute;
   }
 
   /** Whoever goes back while a vote is under way, or waits for its code, would lose their picks. Answers whether they stay. */
