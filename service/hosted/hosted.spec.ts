@@ -99,7 +99,7 @@ describe('the rights of the local service', () => {
       get: async <T>(path: string) => (await ask<{ data?: T }>('get', { path })).data,
       fetch: async <T>(query: Query) => (await ask<{ docs: Doc<T>[] }>('list', query)).docs,
       merge: (path: string, fields: Fields) => ask<void>('merge', { path, fields }),
-      create: (path: string, fields: Fields) => ask<void>('create', { path, fields }),
+      create: (path: string, fields: () => Fields) => ask<void>('create', { path, fields: fields() }),
       delete: (path: string) => ask<void>('delete', { path }),
     };
     return { uid, acctid, documents: sender };

@@ -106,7 +106,10 @@ export const networkContract = (open: () => Promise<TravellingPhone>) =>
       const phone = await open();
       const { documents, begin, messageOf, messages } = await talking(async () => phone);
       begin('ben');
-      for (const time of [1, 2]) await documents.create(...messageOf('a', time));
+      for (const time of [1, 2]) {
+        const [path, fields] = messageOf('a', time);
+        await documents.create(path, () => fields);
+      }
       expect((await documents.fetch<{ timestamp: number }>(messages)).map(({ data }) => data.timestamp)).toEqual([1]);
     });
 
@@ -159,8 +162,8 @@ export class MemoryDocuments implements HostedDocuments {
     this.changed.next();
   }
 
-  async create(path: string, fields: Fields) {
-    if (!this.all.has(path)) await this.merge(path, fields);
+  async create(path: string, fields: () => Fields) {
+    if (!this.all.has(path)) await this.merge(path, fields());
   }
 
   async delete(path: string) {

@@ -73,9 +73,9 @@ export interface HostedDocuments {
   delete(path: string): Promise<void>;
   /**
    * Makes a document at once, or fails without a network: nothing waits. One that is there already stays as it is, so that
-   * whoever heard no answer may try again.
+   * whoever heard no answer may try again. What it says is asked for when it can go out.
    */
-  create(path: string, fields: Fields): Promise<void>;
+  create(path: string, fields: () => Fields): Promise<void>;
   /** Leaves nothing on this device, neither what was read nor what waits. */
   forget(): Promise<void>;
 }

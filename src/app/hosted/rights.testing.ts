@@ -16,10 +16,11 @@ const talkOf = (people: People) => {
   return {
     ...people, path, first, message: `${path}/msgs/1`,
     change: (who: Somebody, fields: Fields) => who.documents.merge(path, fields),
-    say: (who: Somebody, fields: Fields = {}, id = '2', way: 'merge' | 'create' = 'merge') =>
-      who.documents[way](`${path}/msgs/${id}`, {
-        acctid: who.acctid, nicknm: '', msg: 'Hello', image: '', photo: '', timestamp: 1, ...fields,
-      }),
+    say: (who: Somebody, fields: Fields = {}, id = '2', way: 'merge' | 'create' = 'merge') => {
+      const said = { acctid: who.acctid, nicknm: '', msg: 'Hello', image: '', photo: '', timestamp: 1, ...fields };
+      const place = `${path}/msgs/${id}`;
+      return way === 'merge' ? who.documents.merge(place, said) : who.documents.create(place, () => said);
+    },
     find: (who: Somebody, field: string, value: string | number) =>
       who.documents.fetch({ collection: 'chats', contains: { field, value } }),
     leave: (who: Somebody) => who.documents.merge(path, { users: removed(who.acctid), uids: removed(who.uid) }),

@@ -7,10 +7,10 @@ import { NEVER } from 'rxjs';
 import { HttpSendProvider } from '../api/http-send';
 import { DatahelperProvider } from '../session/datahelper';
 import { Conversation } from './conversation';
-import { photoMark } from './talk';
+import { FireBaseService } from './firebase-service';
 import { Letters } from './letters';
 import { PHOTO_STORE } from './photo-store';
-import type { Talk } from './talk';
+import { photoMark, type Talk } from './talk';
 
 let documents: MemoryDocuments;
 let data: DatahelperProvider;
@@ -27,8 +27,8 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 const photo = { picture: 'data:a', width: 9, height: 6 };
 /** The network of this phone, as far as messages need it. */
 const network = (works: boolean) => {
-  if (works) return vi.restoreAllMocks();
-  return vi.spyOn(documents, 'fetch').mockRejectedValue(new Error('offline'));
+  vi.restoreAllMocks();
+  for (const way of ['fetch', 'create'] as const) if (!works) vi.spyOn(documents, way).mockRejectedValue(new Error('offline'));
 };
 
 /** The app begins; what the phone and the back end keep is there. */
@@ -89,6 +89,17 @@ it('goes on when it is opened over another one, which ends only then', async () 
   expect([texts(below), texts(above), data.cur_chat_pairid]).toEqual([['Hello', 'Anybody?'], ['Hello', 'Anybody?'], 'me-you']);
 });
 
+it('waits for no answer before a message leaves, where this phone shows all that stands there', async () => {
+  const talk = open();
+  await settled();
+  await talk.write('Hello');
+  const ahead = Date.now() + 60_000;
+  await documents.merge(`chats/me-you/msgs/${ahead}`, { acctid: 8, msg: 'From the future', photo: '', timestamp: ahead });
+  for (const way of ['fetch', 'get'] as const) vi.spyOn(documents, way).mockReturnValue(new Promise(() => undefined));
+  await talk.write('At once');
+  expect(texts(talk)).toEqual(['Hello', 'From the future', 'At once']);
+});
+
 it('brings both back who had left, and is begun anew where the other one has taken it away', async () => {
   const talk = open();
   await talk.write('Hello');
@@ -98,7 +109,7 @@ it('brings both back who had left, and is begun anew where the other one has tak
   await talk.write('Still there?');
   expect(await stored()).toMatchObject({ users: [7, 8], uids: ['me', 'you'], last_msg: 'Hello' });
 
-  await documents.delete('chats/me-you');
+  await TestBed.inject(FireBaseService).deleteChatOneDoc('me-you');
   await talk.write('Anybody?');
   expect(await stored()).toMatchObject({ users: [7, 8], last_msg: 'Anybody?' });
 });
@@ -141,6 +152,22 @@ describe('what had to wait for the network', () => {
     expect(remembered('talk.letter ')).toEqual([]);
     // What the other one has written meanwhile was not in sight.
     expect(await read()).toBeLessThan(1_300_000);
+  });
+
+  it('stands after what came while it was on its way', async () => {
+    await say('Hello', 999_000);
+    const talk = open();
+    await vi.advanceTimersByTimeAsync(10);
+    const create = documents.create;
+    vi.spyOn(documents, 'create').mockImplementationOnce(async (path, fields) => {
+      await new Promise((resolve) => setTimeout(resolve, 5000));
+      await create.call(documents, path, fields);
+    });
+    void talk.write('From the tunnel');
+    await vi.advanceTimersByTimeAsync(3000);
+    await say('Where are you?', Date.now());
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(texts(talk)).toEqual(['Hello', 'Where are you?', 'From the tunnel']);
   });
 
   it('is said once and in its order, a photo too, whatever this clock says and whichever answer gets lost', async () => {

@@ -10,6 +10,8 @@ import type { Message, Participant, Talk } from './talk';
 import { TalkList, talksOf } from './talk-list';
 
 const aheadKey = 'hosted.ahead';
+/** Others may have written since a place was found for a message so long ago. */
+const late = 1000;
 
 /** The person's talks and their presence. */
 @Injectable({ providedIn: 'root' })
@@ -70,7 +72,7 @@ export class FireBaseService {
 
   createChatDoc = (pairid: string, fields: Talk) => this.merge(`chats/${pairid}`, fields);
 
-  /** A message that is sent again under its id stands there once. */
+  /** Answers the message's place. One that is sent again under its id stands there once. */
   async addChatMsgDoc(
     pairid: string,
     message: Omit<Message, 'timestamp' | 'hide_opt'>,
@@ -78,7 +80,10 @@ export class FireBaseService {
     id = String(timestamp),
   ) {
     const documents = await this.hosted.documents();
-    await documents.create(`chats/${pairid}/msgs/${id}`, { ...message, timestamp });
+    // A message that had to wait for the network stands after what has come meanwhile.
+    const place = () => (this.now() - timestamp < late ? timestamp : (timestamp = this.freeMoment(pairid)));
+    await documents.create(`chats/${pairid}/msgs/${id}`, () => ({ ...message, timestamp: place() }));
+    return timestamp;
   }
 
   /** The talk's fields, or nothing when there is no such talk. */

@@ -5,6 +5,7 @@ import { Hosted } from '@app/hosted/hosted';
 import { filter } from 'rxjs';
 import { DatahelperProvider } from '../session/datahelper';
 import { FireBaseService } from './firebase-service';
+import { PaginationService } from './pagination-service';
 import { PHOTO_STORE } from './photo-store';
 import type { Message, Participant, Talk } from './talk';
 
@@ -50,6 +51,7 @@ const late = () => wait(patience).then(() => Promise.reject(new Error('no answer
 export class Letters {
   private readonly hosted = inject(Hosted);
   private readonly fbs = inject(FireBaseService);
+  private readonly page = inject(PaginationService);
   private readonly datahelper = inject(DatahelperProvider);
   private readonly injector = inject(Injector);
 
@@ -157,26 +159,43 @@ export class Letters {
 
   /** Answers the message's place in the talk. */
   private async say(letter: Letter) {
-    const { id, pairid, me, peer, msg, photo, width, height } = letter;
+    const { id, pairid, me, msg, photo, width, height } = letter;
+    const timestamp = this.placeInSight(letter) ?? (await this.placeAfterLook(letter));
+    const { acctid, nicknm, image } = me;
+    return this.fbs.addChatMsgDoc(pairid, { acctid, nicknm, msg, image, photo, ...(width && height && { width, height }) }, timestamp, id);
+  }
+
+  /** Where this phone shows all that stands in the talk, a message that was just written waits for no answer. */
+  private placeInSight(letter: Letter) {
+    const last = this.fbs.now() - letter.timestamp < again && this.page.newestIn(letter.pairid);
+    if (!last) return undefined;
+    const timestamp = this.fbs.freeMoment(letter.pairid, last);
+    void this.join(letter, { timestamp, read: timestamp, exists: true });
+    return timestamp;
+  }
+
+  private async placeAfterLook(letter: Letter) {
+    const { pairid, me } = letter;
     const documents = await this.hosted.documents();
     const [[newest], talk] = await Promise.all([
       documents.fetch<Message>({ collection: `chats/${pairid}/msgs`, newestBy: 'timestamp', limit: 1 }),
       this.fbs.getChatOneUsr(pairid),
     ]);
-
     const last = newest?.data.timestamp ?? 0;
     const timestamp = this.fbs.freeMoment(pairid, last);
     // Whoever writes has read what stands there, unless it came while this waited.
     const seen = Math.max(Number(talk?.[me.uid] ?? 0), letter.timestamp);
-    const read = last > seen ? seen : timestamp;
+    await this.join(letter, { timestamp, read: last > seen ? seen : timestamp, exists: !!talk });
+    return timestamp;
+  }
+
+  /** Both take part from now on, whoever had left. */
+  private async join(letter: Letter, { timestamp, read, exists }: { timestamp: number; read: number; exists: boolean }) {
+    const { pairid, me, peer } = letter;
     const join = () => this.fbs.rejoin(pairid, [me, peer], read);
     const begin = () => this.fbs.createChatDoc(pairid, { ...talkOf(letter), last_date: timestamp, [me.uid]: read });
     // The other one may begin the talk at the same moment, or take it away.
-    await (talk ? join().catch(begin) : begin().catch(join)).catch((error) => console.warn('talk not kept', error));
-
-    const { acctid, nicknm, image } = me;
-    await this.fbs.addChatMsgDoc(pairid, { acctid, nicknm, msg, image, photo, ...(width && height && { width, height }) }, timestamp, id);
-    return timestamp;
+    await (exists ? join().catch(begin) : begin().catch(join)).catch((error) => console.warn('talk not kept', error));
   }
 }
 

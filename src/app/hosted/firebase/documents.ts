@@ -5,7 +5,7 @@ import {
   arrayRemove, arrayUnion, clearIndexedDbPersistence, collection, connectFirestoreEmulator, deleteDoc, doc, documentId, endAt,
   type Firestore, getDoc, getDocs, getDocsFromServer, initializeFirestore, limit, onSnapshot, orderBy, persistentLocalCache,
   persistentMultipleTabManager, persistentSingleTabManager, query, type QueryConstraint, type QuerySnapshot, runTransaction, setDoc,
-  startAfter, terminate, where,
+  startAfter, terminate, type Transaction, where,
 } from 'firebase/firestore';
 import { Observable } from 'rxjs';
 import type { Doc, Fields, HostedDocuments, Query } from '../hosted';
@@ -39,12 +39,14 @@ export class FirebaseDocuments implements HostedDocuments {
   merge = (path: string, fields: Fields) => setDoc(this.at(path), written(fields), { merge: true });
   delete = (path: string) => deleteDoc(this.at(path));
 
-  create = (path: string, fields: Fields) =>
-    runTransaction(this.store, async (transaction) => {
+  create = (path: string, fields: () => Fields) => {
+    const make = async (transaction: Transaction) => {
       const place = this.at(path);
       const known = await transaction.get(place);
-      if (!known.exists()) transaction.set(place, written(fields));
-    });
+      if (!known.exists()) transaction.set(place, written(fields()));
+    };
+    return runTransaction(this.store, make, { maxAttempts: 1 });
+  };
 
   watch = <T>(asked: Query) =>
     new Observable<Doc<T>[]>((observer) =>

@@ -54,8 +54,8 @@ export class LocalDocuments implements HostedDocuments {
   merge = (path: string, fields: Fields) => this.outbox.add({ path, fields });
   delete = (path: string) => this.outbox.add({ path });
 
-  async create(path: string, fields: Fields) {
-    answered((await this.ask<{ made?: boolean }>('create', { path, fields })).made);
+  async create(path: string, fields: () => Fields) {
+    answered((await this.ask<{ made?: boolean }>('create', { path, fields: fields() })).made);
   }
 
   async forget() {
