@@ -4,4 +4,4 @@ import type { WritableSignal } from '@angular/core';
 export type Live<T> = WritableSignal<T>;
 
 /** What its reader has deleted. Nothing opens it again. */
-export const gone = new WeakSet<object>();
+export const deletedRecords = new WeakSet<object>();

@@ -1,5 +1,5 @@
 import { inject, signal } from '@angular/core';
-import { gone, type Live } from '@app/core/live';
+import { deletedRecords, type Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Subject } from 'rxjs';
 import { stillTranslated } from '../translate';
@@ -36,7 +36,7 @@ export abstract class LiveRecords<Row, T extends object, Key = number> {
   constructor() {
     this.deleted.subscribe((key) => {
       const record = this.records.get(key)?.deref();
-      if (record) gone.add(record);
+      if (record) deletedRecords.add(record);
     });
   }
 

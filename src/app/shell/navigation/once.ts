@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
-import { gone } from '@app/core/live';
+import { deletedRecords } from '@app/core/live';
 import { pageOf } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 
@@ -16,4 +16,4 @@ export const once: CanActivateFn = (_, { url }) => !comesAgain(url);
 
 /** The same for a page about something that has been deleted since. */
 export const unlessDeleted: CanActivateFn = (_, { url }) =>
-  !comesAgain(url) || !Object.values(inject(ParamProvider).recordAt(url) ?? {}).some((value) => gone.has(value as object));
+  !comesAgain(url) || !Object.values(inject(ParamProvider).recordAt(url) ?? {}).some((value) => deletedRecords.has(value as object));
