@@ -56,6 +56,8 @@ export class Conversation {
   });
   /** Whether `loadOlder` may bring more. */
   readonly hasOlder = this.page.hasMore;
+  /** Whether the back end has said what stands here. */
+  readonly hasBegun = this.page.hasBegun;
   /** Nobody has said anything yet, as far as the back end knows. */
   readonly isEmpty = computed(() => this.page.hasBegun() && !this.messages().length);
 

@@ -13,6 +13,7 @@ import { FireBaseService } from '@app/core/talk/firebase-service';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Partners } from '../partners';
 import { linesOf } from './lines';
 import { MessageActions } from './message-actions';
@@ -29,7 +30,7 @@ const talkPartner = 6;
 /** Two people write to each other. */
 @Component({
   selector: 'app-chat',
-  imports: [Avatar, IonContent, IonFooter, IonHeader, MessageList, PageBar, TranslatePipe, Writer],
+  imports: [Avatar, IonContent, IonFooter, IonHeader, IonSpinner, MessageList, PageBar, TranslatePipe, Writer],
   templateUrl: './chat.html',
   styleUrl: './chat.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
