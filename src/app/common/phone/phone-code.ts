@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, effect, input, output, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TextField } from '../forms/text-field';
@@ -19,6 +19,7 @@ export class PhoneCode {
   readonly verify = output();
   readonly newCode = output();
   readonly newNumber = output();
+  protected readonly ready = computed(() => this.check().code.valid() && this.check().step() === 'code');
 
   constructor() {
     // The message arrives while the person waits at the field for its code.
