@@ -1,5 +1,5 @@
-/** What people touch, and what they write in, with its name. */
-const controls = 'button, a, input, textarea, ion-input, ion-textarea, ion-button, ion-tab-button, [role=link]';
+/** What people touch, what they write in, with its name, and what a page has just brought them to look at. */
+const controls = 'button, a, input, textarea, ion-input, ion-textarea, ion-button, ion-tab-button, [role=link], [data-looked-at]';
 
 /** What can give a toast another place: pages and popups that come and go, and a phone's keyboard. */
 const changes = ['ionViewDidEnter', 'didPresent', 'didDismiss', 'resize'];

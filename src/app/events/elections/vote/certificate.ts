@@ -14,9 +14,9 @@ import { PickBoard } from './pick-board';
     <article>
       <img alt="" width="300" height="42" [src]="language.picture('date_label.png')" />
       <p class="small">{{ language.text(election(), 'datestring') }}</p>
-      <h2>{{ name() }}</h2>
+      <h2 data-looked-at>{{ name() }}</h2>
       <p class="small">{{ time() }}&nbsp;{{ 'election_done_txt' | translate }}</p>
-      <app-pick-board [board]="board()" />
+      <app-pick-board data-looked-at [board]="board()" />
       <img alt="" width="300" height="42" [src]="language.picture('done_label.png')" />
       <p class="names">{{ names() }}</p>
     </article>
