@@ -143,8 +143,17 @@ journey('a photo and the words after it arrive in their order, though the app en
   const lab = await anotherPhone();
   await Promise.all([enterAs(page, 'maya'), enterAs(lab, 'voicelab')]);
   for (const phone of [page, lab]) await tapMessage(phone, pairOf('maya', 'voicelab'));
+  await page.route('**/aws/**', (route) => route.abort());
   await options(page).last().click();
   await pickFile(page, 'Add photo', 'src/assets/imgs/tutorial_en_1.jpg');
+  await page.getByRole('button', { name: 'Send photo' }).click();
+  const failed = page.locator('ion-popover').filter({ hasText: 'The upload processing failed' });
+  await failed.waitFor();
+  await page.unrouteAll();
+  await page.reload();
+  await page.waitForURL('**/tab/home');
+  await tapMessage(page, pairOf('maya', 'voicelab'));
+  await failed.getByRole('button', { name: 'Confirm' }).click();
   await page.getByRole('button', { name: 'Send photo' }).click();
   await write(page, "That's me");
   await page.reload();

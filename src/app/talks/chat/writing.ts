@@ -11,16 +11,21 @@ type Photo = { picture: string; width: number; height: number };
 
 const isRefused = ({ end }: Letter) => end === 'refused' || end === 'photo not stored';
 
-/** What a person writes in one talk. It outlives the page, and the words the app: what is refused stands in the field again. */
+/** What a person writes in one talk. It outlives the page, and what is refused stands in the field again, also after a restart. */
 export class Writing {
   private readonly analytics = inject(Analytics);
   private readonly letters = inject(Letters);
   private readonly utilHelper = inject(UtilHelper);
 
   readonly text;
-  /** One is shown before it is sent. Others wait behind it that couldn't be stored. */
-  private readonly picked = signal<readonly Photo[]>([]);
-  readonly photo = computed(() => this.picked().at(0));
+  private readonly picked = signal<Photo | undefined>(undefined);
+  /** Photos that couldn't be stored stay letters until they are sent again or removed: the app may be closed meanwhile. */
+  private readonly returned = computed(() =>
+    this.letters.all().filter((letter) => letter.pairid === this.pairid && isRefused(letter) && letter.picture),
+  );
+  /** One is shown before it is sent. */
+  readonly photo = computed(() => this.picked() ?? this.returned().map(photoOf).at(0));
+  private readonly told = new Set<string>();
 
   constructor(private readonly pairid: string) {
     this.text = inject(Drafts).open(`chat ${pairid}`, () => ({ text: signal('') })).text;
@@ -36,11 +41,14 @@ export class Writing {
 
   async pick(picture: string) {
     const { naturalWidth: width, naturalHeight: height } = await drawn(picture);
-    this.picked.update(([, ...others]) => [{ picture, width, height }, ...others]);
+    this.removePhoto();
+    this.picked.set({ picture, width, height });
   }
 
   removePhoto() {
-    this.picked.update(([, ...others]) => others);
+    const [first] = this.returned();
+    if (this.picked()) this.picked.set(undefined);
+    else if (first) this.letters.take(this.pairid, (letter) => letter === first);
   }
 
   sendPhoto(talk: Conversation) {
@@ -56,14 +64,19 @@ export class Writing {
   }
 
   private takeBack() {
-    for (const { end, msg, picture, width = 0, height = 0 } of this.letters.take(this.pairid, isRefused)) {
-      if (picture) this.picked.update((all) => [...all, { picture, width, height }]);
-      else this.text.update((now) => [msg, now].filter(Boolean).join('\n'));
+    for (const { msg } of this.letters.take(this.pairid, (letter) => isRefused(letter) && !letter.picture)) {
+      this.text.update((now) => [msg, now].filter(Boolean).join('\n'));
+      this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
+    }
+    for (const { id, end } of this.returned().filter(({ id }) => !this.told.has(id))) {
+      this.told.add(id);
       if (end === 'refused') this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
       else void this.utilHelper.alertShow(1002);
     }
   }
 }
+
+const photoOf = ({ picture = '', width = 0, height = 0 }: Letter): Photo => ({ picture, width, height });
 
 const drawn = async (picture: string) => {
   const image = Object.assign(new Image(), { src: picture });
