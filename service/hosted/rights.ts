@@ -26,10 +26,13 @@ export const mayList = (me: Me, { collection, contains }: Query) => {
 
 export const mayWrite = (me: Me, path: string, change: Change, accountOf: AccountOf, talk?: Talk) => {
   const [collection, id, messages] = path.split('/');
-  if (!mayRead(me, path)) return false;
+  if (!mayRead(me, path) || !document.test(path)) return false;
   if (collection === 'users') return mayChangePerson(me, change);
   return messages ? mayChangeMessage(me, change, talk) : mayChangeTalk(me, id, change, accountOf);
 };
+
+/** Whatever has another name is nobody's. */
+const document = /^(users\/[^/]+|chats\/[^/]+(\/msgs\/[^/]{1,100})?)$/;
 
 const ofPerson = ['uid', 'name', 'email', 'social', 'last_changed', 'acctid'];
 const ofMessage = ['acctid', 'nicknm', 'msg', 'image', 'photo', 'width', 'height', 'timestamp'];
@@ -71,9 +74,9 @@ const mayUpdate = (me: Me, pair: string, before: Talk, after: Talk) => {
   const changed = keys(after).filter((field) => !isSame(before[field], after[field]));
   const [uids, users, mutes] = (['uids', 'users', 'push_block'] as const).map((list) => {
     const [old = [], now = []] = [before[list], after[list]] as unknown[][];
-    return { gained: now.filter((one) => !old.includes(one)), lost: old.filter((one) => !now.includes(one)) };
+    return { isFew: now.length <= 2, gained: now.filter((one) => !old.includes(one)), lost: old.filter((one) => !now.includes(one)) };
   });
-  return isWithin(changed, [...members, ...last, 'push_block', me.uid])
+  return isWithin(changed, [...members, ...last, 'push_block', me.uid]) && [uids, users, mutes].every(({ isFew }) => isFew)
     && (!changed.includes(me.uid) || Number.isInteger(after[me.uid]))
     // Only I leave, or turn my own push messages off; either of us brings the other back.
     && isWithin(uids.lost, [me.uid]) && isWithin(uids.gained, pair.split('-'))

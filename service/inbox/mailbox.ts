@@ -16,6 +16,10 @@ const notToday = refuse(409);
 const cells = 28;
 const smallestGift = 50;
 const largestGift = 50_000;
+const longestWords = 500;
+
+/** The app's fields take no more. */
+const wordsOf = (msg: unknown) => String(msg ?? '').slice(0, longestWords);
 
 export type Mail = {
   rewardtype: number;
@@ -127,7 +131,7 @@ export const mailbox: Topic = {
       },
 
       send_sponsor: ({ acctid, targetid, spamt, msg }) =>
-        give(service, acctid, targetid, Number(spamt), String(msg ?? '').slice(0, 500)),
+        give(service, acctid, targetid, Number(spamt), wordsOf(msg)),
 
       send_postbox_list: ({ acctid, page }) =>
         list(
@@ -140,7 +144,7 @@ export const mailbox: Topic = {
         db.get`select *, params as avatar, createddate as createdate, recvdate <> '' as deleted
           from mail where idx = ${idx} and acctid = ${acctid}` ?? gone,
 
-      send_sponsor_msg: ({ acctid, msg, photo, toidx }) => answer(service, acctid, toidx, msg, photo),
+      send_sponsor_msg: ({ acctid, msg, photo, toidx }) => answer(service, acctid, toidx, wordsOf(msg), photo),
       /** The newest messages between two people, as they were said. */
       send_sponsor_msg_list: ({ acctid, targetid, page }) =>
         list(
