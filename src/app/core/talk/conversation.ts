@@ -128,7 +128,8 @@ export class Conversation {
     const me = { ...this.me, nicknm: this.datahelper.getMyName(), image: this.datahelper.getMyMainAvatar() };
     const { pairid, peer } = this;
     const timestamp = this.fbs.freeMoment(pairid);
-    return this.letters.send({ id: String(timestamp), pairid, me, peer, photo: '', timestamp, ...said });
+    const newest = this.page.newestIn(pairid);
+    return this.letters.send({ id: String(timestamp), pairid, me, peer, photo: '', newest, timestamp, ...said });
   }
 
   private peerIn(talk: Extract<OneTalk['data'], { id: string }>) {

@@ -5,7 +5,6 @@ import { Hosted } from '@app/hosted/hosted';
 import { filter } from 'rxjs';
 import { DatahelperProvider } from '../session/datahelper';
 import { FireBaseService } from './firebase-service';
-import { PaginationService } from './pagination-service';
 import { PHOTO_STORE } from './photo-store';
 import type { Message, Participant, Talk } from './talk';
 
@@ -20,6 +19,8 @@ export type Letter = Pick<Message, 'msg' | 'photo' | 'width' | 'height'> & {
   peer: Writer;
   /** A photo of this phone, which goes into the media host first. */
   picture?: string;
+  /** When the newest message was placed that stood there as this was written, or 0 where the phone didn't show it. */
+  newest: number;
   /** When it was written; once it has arrived, its place in the talk. */
   timestamp: number;
   /** Without it, the letter still waits. A refused one belongs to whoever has written it, who may change it. */
@@ -51,7 +52,6 @@ const late = () => wait(patience).then(() => Promise.reject(new Error('no answer
 export class Letters {
   private readonly hosted = inject(Hosted);
   private readonly fbs = inject(FireBaseService);
-  private readonly page = inject(PaginationService);
   private readonly datahelper = inject(DatahelperProvider);
   private readonly injector = inject(Injector);
 
@@ -167,9 +167,8 @@ export class Letters {
 
   /** Where this phone shows all that stands in the talk, a message that was just written waits for no answer. */
   private placeInSight(letter: Letter) {
-    const last = this.fbs.now() - letter.timestamp < again && this.page.newestIn(letter.pairid);
-    if (!last) return undefined;
-    const timestamp = this.fbs.freeMoment(letter.pairid, last);
+    if (!letter.newest || this.fbs.now() - letter.timestamp > again) return undefined;
+    const timestamp = this.fbs.freeMoment(letter.pairid, letter.newest);
     void this.join(letter, { timestamp, read: timestamp, exists: true });
     return timestamp;
   }
