@@ -151,12 +151,18 @@ journey('a gift opened before the app has started leads to a filled mailbox, in 
   start.release();
   await page.waitForURL('**/mailbox');
 
-  // What is collected leaves the back end's list, and the next slice moves up.
+  // What is collected leaves the back end's list, and the next slice moves up, also one that is on its way.
   const row = page.locator('app-mail-row');
+  const next = await hold(page, 'send_postbox_list', { page: 15 });
+  const scrollTo = (row: Locator) => row.evaluate((element) => element.scrollIntoView());
+  await scrollTo(row.last());
+  await next.asked;
+  await scrollTo(row.first());
   for (const k of [0, 1]) {
     await row.nth(k).click();
     await expect(row.nth(k)).toContainText('Rewarded');
   }
+  next.release();
   await declineRating(page);
   const seen = new Set<string>();
   await page.mouse.move(200, 500);

@@ -41,6 +41,20 @@ describe('an offset feed', () => {
     expect(shown(feed)).toEqual(source.map(key));
   });
 
+  it('leaves nothing out when a row is deleted while the next page is on its way', async () => {
+    const rows = [...source];
+    const feed = new OffsetFeed({
+      load: async (offset) => {
+        if (offset === 15) feed.remove(rows.shift()!.idx);
+        return rows.slice(offset, offset + 15);
+      },
+      key,
+    });
+    await feed.restart();
+    await feed.more();
+    expect(shown(feed)).toEqual(source.slice(1, 30).map(key));
+  });
+
   it('drops the late reply from before a restart, and never loads twice at a time', async () => {
     const replies: ((rows: { idx: number }[]) => void)[] = [];
     const feed = new OffsetFeed<{ idx: number }>({ load: () => new Promise((resolve) => replies.push(resolve)), key });

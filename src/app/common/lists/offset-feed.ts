@@ -57,8 +57,11 @@ export class OffsetFeed<T> {
   }
 
   private async loadPage(ask: Ask): Promise<LoadState> {
-    const first = this.offset === 0;
-    const page = await ask(() => this.options.load(this.offset), first && this.rows().length > 0);
+    const { offset } = this;
+    const first = offset === 0;
+    const page = await ask(() => this.options.load(offset), first && this.rows().length > 0);
+    // What was deleted meanwhile may have moved the first row of this page into the one before.
+    if (!first && this.offset < offset) return this.loadPage(ask);
     const shown = first ? 0 : this.rows().length;
     const end = this.take(page, first ? [] : this.received());
     // A page of which nothing is shown would leave nothing to scroll to.

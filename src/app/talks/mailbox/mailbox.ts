@@ -37,9 +37,8 @@ export default class MailBoxPage extends Page<'mailbox'> {
   private readonly badges = this.param.new_badge;
   protected readonly ass = AppAssets;
 
-  /** The back end lists what still waits: what was collected since then no longer counts. */
   protected readonly mails = new OffsetFeed<Live<Mail>>({
-    load: (offset) => (offset ? this.inbox.loadMails(offset - this.collected()) : this.inbox.loadNewMails()),
+    load: (offset) => (offset ? this.loadMore(offset) : this.inbox.loadNewMails()),
     key: (mail) => mail,
   });
 
@@ -59,6 +58,16 @@ export default class MailBoxPage extends Page<'mailbox'> {
   }
 
   protected readonly refresh = () => this.mails.restart();
+
+  /**
+   * The back end lists what still waits: what was collected since then no longer counts. What is collected while a page is
+   * on its way may have moved its first mail out of it, so that page is asked for again.
+   */
+  private async loadMore(offset: number): Promise<Live<Mail>[]> {
+    const collected = this.collected();
+    const page = await this.inbox.loadMails(offset - collected);
+    return this.collected() > collected ? this.loadMore(offset) : page;
+  }
 
   private collected(): number {
     return this.mails.rows().filter((mail) => mail().deleted || mail().collecting).length;
