@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ShopReviewRow } from '@app/core/api/rows';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { itemId } from '../service/shops/demo/stock';
-import { drop, hold, loseReply, meanwhile, reply } from './commands';
+import { answered, drop, hold, loseReply, meanwhile, reply } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { addPhoto, askApp, enterAs, openLink, openMenu } from './people';
@@ -17,11 +17,15 @@ journey('a user asks to cancel, the host agrees, and the star pieces are back, t
     await order.getByRole('button', { name: 'Cancel the use' }).click();
     await agree(page);
   };
-  const accept = await reply(page, 'send_shop_cancel_request', { result: 500 });
-  await cancel();
-  await page.getByText('A problem occurred').waitFor();
-  await expect(order).toContainText('Booking confirmed');
-  await accept();
+  for (const answer of [{ result: 500 }, {}]) {
+    const accept = await reply(page, 'send_shop_cancel_request', answer);
+    const renewed = answered(page, 'send_shop_buy_history_for_user');
+    await cancel();
+    await page.getByText('A problem occurred').last().waitFor();
+    await renewed;
+    await expect(order).toContainText('Booking confirmed');
+    await accept();
+  }
   // It arrives, but nobody hears of it: the next try says the same.
   const found = await loseReply(page, 'send_shop_cancel_request');
   await cancel();

@@ -21,10 +21,11 @@ const { values } = parseArgs({
 });
 
 /** What to do about a failure, where that is known. */
-const adviceOn = (failure: unknown) =>
-  (failure as NodeJS.ErrnoException).syscall === 'listen'
-    ? `Port ${values.port} is taken, or not for everybody. Choose another one: PORT=8200 npm start`
-    : remedy(failure);
+const adviceOn = (failure: unknown) => {
+  const { syscall, code } = failure as NodeJS.ErrnoException;
+  const isPort = syscall === 'listen' || code === 'ERR_SOCKET_BAD_PORT';
+  return isPort ? `Port ${values.port} is taken, or not for everybody. Choose another one: PORT=8200 npm start` : remedy(failure);
+};
 
 try {
   const { responders, service, upgrade } = createService({

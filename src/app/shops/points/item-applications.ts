@@ -10,6 +10,7 @@ import type { PriceOption } from '@app/core/api/fields';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ListRecords } from '@app/core/api/list-records';
 import type { BalanceReply } from '@app/core/api/replies';
+import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
 import { applicationState, noneLeft } from '@app/core/order';
@@ -87,9 +88,13 @@ export class ItemApplications {
     this.applying.prepare();
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: question }))) return;
     const isThere = await haveMoved(this.applying.do({ shopid: idx, priceoptidx: Number(priceoptidx) }), (result) => {
-      this.tell(result === noneLeft ? 'Sold_Out' : 'Order_State_Fail');
+      // Of a command that has failed the person has heard already.
+      if (result) this.tell(result === noneLeft ? 'Sold_Out' : 'Order_State_Fail');
       // Another phone may have been faster: the page learns where the item stands, and how many star pieces are left.
-      return Promise.all([this.finder.shopItem(idx), this.session.begin()]);
+      return inBackground(async () => {
+        await this.finder.shopItem(idx);
+        await this.session.begin();
+      });
     });
     if (!isThere) return;
     this.applied.next();
