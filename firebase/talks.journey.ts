@@ -42,8 +42,11 @@ const enter = async (page: Page, name: Person) => {
   if (kitOf[name]) await closeInvitation(page);
 };
 
+let service: Awaited<ReturnType<typeof openService>>;
+test.beforeEach(async () => (service = await openService('--site', '.cache/release')));
+test.afterEach(() => service.close());
+
 test('two people talk on the release build, also when one has lost the network meanwhile', async ({ browser }) => {
-  const service = await openService('--site', '.cache/release');
   const [agency, bruna] = await Promise.all([openPhone(browser, service.url), openPhone(browser, service.url)]);
   await Promise.all([enter(agency, 'sonakbi'), enter(bruna, 'bruna')]);
   await openTalks(bruna);
@@ -65,5 +68,4 @@ test('two people talk on the release build, also when one has lost the network m
       'Would you dance in the rain?', 'It rains on Monday', 'And on Tuesday', 'Only in the rain',
     ]);
   }
-  await service.close();
 });
