@@ -10,6 +10,7 @@ import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { endAhead } from '@app/core/api/answered-ahead';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
 import type { Language } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -34,7 +35,7 @@ const [all, singer, actor, model, creator, dancer] = AppAssets.category_list;
   selector: 'app-pages-home',
   imports: [
     ArtistStage, AuditionCard, BannerStage, EntryCards, IonButton, IonContent, IonRefresher, IonRefresherContent, Picture,
-    Pull, RetryRow, TranslatePipe, VideoSlot,
+    Pull, RetryRow, TranslatePipe, VideoSlot, WrittenIn,
   ],
   providers: [HomeEntries, HomeFeed, HomeSession],
   templateUrl: './home.html',
