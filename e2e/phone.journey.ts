@@ -86,6 +86,8 @@ journey('an iPhone’s status and home bars cover nothing, and take their room o
   expect(tab.bottom).toBeLessThanOrEqual(lowest);
   expect(tab.top).toBeGreaterThan(lowest - 2 * bars.bottom);
 
+  // A page that has just come in takes taps a moment later.
+  await page.waitForTimeout(500);
   await page.getByRole('button', { name: 'Search' }).click();
   const search = page.locator('app-keyword-search');
   await expect(search.getByRole('searchbox')).toBeInViewport();
