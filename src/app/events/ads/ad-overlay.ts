@@ -23,7 +23,7 @@ import type { SponsorAds } from './sponsor-ads';
             <img #picture alt="" [src]="pictures[0]" (load)="picture.classList.add('there')" />
           }
         </button>
-        <p role="timer">
+        <p data-looked-at role="timer">
           @if (countFirst()) {
             <b>{{ ads().ad_cnt() }}</b>{{ before() | translate }}
           } @else {
