@@ -48,6 +48,8 @@ journey('notifications open what they speak of, and stay read', async ({ page })
   let unread = 0;
   for (const [text, there] of Object.entries(pages)) {
     await reach(page, row(text));
+    // A row is there a moment before it says that it is new.
+    await settle(page);
     unread += await mark(text).count();
     await row(text).click();
     await page.waitForURL(`**${there}`);
