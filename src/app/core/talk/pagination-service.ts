@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { wait } from '@app/device/wait';
 import { type Doc, Hosted, type Query } from '@app/hosted/hosted';
 import {
   BehaviorSubject, defer, filter, merge, type Observable, retry, share, type Subscription, switchMap, takeUntil, tap,
@@ -15,6 +16,8 @@ type Options = { limit?: number; prepend?: boolean; reverse?: boolean };
 const nothing = { mainid: '', subid: '', field: '', docid: '', limit: 20, prepend: false };
 /** Without a network, the first page is asked for again after this time. */
 const again = 2000;
+/** While a list draws the first move of a finger, rows that come on top of it would leave it with gaps until the finger rests. */
+const firstMove = 100;
 
 /**
  * Reads the messages of one talk in pages, newest first, and follows everything from the first page's oldest message on: a
@@ -72,9 +75,10 @@ export class PaginationService {
 
   /** Reads the next older page; answers whether that worked. */
   async more() {
-    const { rows, second = this.fetch(this.oldest) } = this;
+    const { rows, second } = this;
     this.second = undefined;
-    const page = await second.catch((error) => console.warn('messages not read', error));
+    if (second) await wait(firstMove);
+    const page = await (second ?? this.fetch(this.oldest)).catch((error) => console.warn('messages not read', error));
     if (page && rows === this.rows) this.turn(page, true);
     return !!page;
   }

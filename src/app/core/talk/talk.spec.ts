@@ -143,8 +143,7 @@ describe('the messages of a talk', () => {
     await open('a-b');
     for (const oldest of [26, 6, 1, 1]) {
       expect(times()).toEqual(range(oldest, 45));
-      page.more();
-      await settled();
+      await page.more();
     }
   });
 
