@@ -26,7 +26,7 @@ journey('an agency posts an audition, a performer applies although an upload fai
   await writeIn(editor.getByLabel('Audition Title'), 'Dancers for the harbour lights');
   await editor.getByRole('button', { name: 'Dancer' }).click();
   await editor.getByLabel('Recruitment due date').click();
-  await page.locator('app-day-popup .calendar-day:not([disabled])').last().click();
+  await page.locator('app-day-popup .calendar-day:not([disabled])').first().click();
   await writeIn(editor.getByLabel('Audition Headline'), 'Six nights, one pier');
   await writeIn(editor.getByLabel('Audition Details'), 'Eight of you.\nRehearsals begin in May.');
   await writeIn(editor.getByLabel('Requirements'), 'Eighteen or older');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { CashShopRow, ShopRow } from '@app/core/api/rows';
 import { drop, hold, meanwhile } from './commands';
-import { writeIn } from './finger';
+import { tapTwice, writeIn } from './finger';
 import { expect, journey } from './journey';
 import { enterAs, enterAsGuest, openLink } from './people';
 import { idOf, type Person } from '../service/people/demo/cast';
@@ -117,10 +117,8 @@ journey('two quick taps let one performer go, not the next one too', async ({ pa
   // A page that has just come in takes taps a moment later.
   await page.waitForTimeout(500);
   const { x, y } = (await button.boundingBox())!;
-  for (const wait of [100, 1000]) {
-    await page.touchscreen.tap(x + 20, y + 20);
-    await page.waitForTimeout(wait);
-  }
+  await tapTwice(page, [x + 20, y + 20]);
+  await page.waitForTimeout(1000);
   await expect(people).toHaveText(others);
 });
 

@@ -17,6 +17,18 @@ export const drag = async (page: Page, from: Place, to: Place, steps = 10) => {
   await finger.detach();
 };
 
+/** Two quick taps. For the page they are a tenth of a second apart, however late a busy machine sends the second one. */
+export const tapTwice = async (page: Page, [x, y]: Place) => {
+  const finger = await page.context().newCDPSession(page);
+  const began = Date.now() / 1000;
+  for (const timestamp of [began, began + 0.1]) {
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }], timestamp });
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+    await page.waitForTimeout(100);
+  }
+  await finger.detach();
+};
+
 /** The finger that leads a viewer on to the next entry, or back to the one before. */
 export const swipeOn = (page: Page, steps = 4) => drag(page, [195, 600], [195, 300], steps);
 export const swipeBack = (page: Page) => drag(page, [195, 300], [195, 600], 4);

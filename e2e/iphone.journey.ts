@@ -69,8 +69,9 @@ onIphone("in the iPhone's engine a guest finds home", ({ iphone, see }) => enter
 
 onIphone("in the iPhone's engine a finger leads on by one entry", async ({ iphone, see }) => {
   await enter(iphone, see);
-  // A photo would open if the finger's end counted as a tap.
-  await (await see('css:app-entry-cards button:not(:has(.play))')).click();
+  // A photo would open if the finger's end counted as a tap. Over a card at the edge comes an arrow for the mouse of this driver.
+  const photo = await iphone.wait(until.elementLocated(By.css('app-entry-cards .cards button:not(:has(.play))')), 30_000);
+  await iphone.executeScript((photo: HTMLElement) => photo.click(), photo);
   const slide = 'css:app-slide:not([inert])';
   await see(`${slide} > img`);
   await iphone.sleep(1000);

@@ -26,7 +26,8 @@ for (const language of ['ko-KR', 'en-US', 'ja-JP', 'zh-TW', 'es-ES', 'pt-BR']) {
       await page.getByRole('button', { name: Skip }).click();
       await page.getByText(Login_Guest).click();
       await page.waitForURL('**/tab/home');
-      await page.getByRole('tab', { name: Home_Tab }).waitFor();
+      // The invitation may lie over it already.
+      await page.getByRole('tab', { name: Home_Tab, includeHidden: true }).waitFor();
     });
   });
 }
@@ -34,6 +35,8 @@ for (const language of ['ko-KR', 'en-US', 'ja-JP', 'zh-TW', 'es-ES', 'pt-BR']) {
 journey('a guest comes back to home, and a link leads past it', async ({ page }) => {
   await enterAsGuest(page);
   await page.locator('app-entry-cards').first().waitFor();
+  // Home may still load.
+  await page.goto('about:blank');
   // The first commands go out before the app is there, and one that gets lost goes out again.
   const sent = heard(page);
   await page.route(channel, (route) => route.abort(), { times: 1 });

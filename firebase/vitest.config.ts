@@ -7,6 +7,9 @@ export default defineConfig({
   cacheDir: '../.cache/vite',
   resolve: {
     alias: {
+      // It talks as it does on a phone: the streams of its edition for Node are often broken by the emulator (firebase-tools
+      // #8654), and it then waits for a minute.
+      '@firebase/firestore': fileURLToPath(new URL('../node_modules/@firebase/firestore/dist/index.esm.js', import.meta.url)),
       '@app': fileURLToPath(new URL('../src/app', import.meta.url)),
       '@env': fileURLToPath(new URL('./environment.ts', import.meta.url)),
     },
@@ -14,10 +17,9 @@ export default defineConfig({
   test: {
     globals: true,
     environment: 'jsdom',
-    // Without it, the kit of this kind of test has no store on the device.
-    env: { USE_MOCK_PERSISTENCE: 'YES' },
+    server: { deps: { inline: [/firebase/] } },
     setupFiles: ['fake-indexeddb/auto'],
-    // Now and then the emulator breaks a stream (firebase-tools #8654), and its client then waits for a minute.
+    // Now and then the emulator closes a connection at the moment of a request, which a browser would send again.
     retry: 3,
     testTimeout: 10_000,
   },

@@ -21,6 +21,9 @@ export class Clip {
     const video = inject<ElementRef<HTMLVideoElement>>(ElementRef).nativeElement;
     const timers = new Timers();
     const isSeen = nearScreen(0, 'once');
+    // WebKit may miss the first picture of a film that stands still, and draws the next one.
+    const draw = () => video.paused && !video.ended && (video.currentTime += 0.1);
+    video.addEventListener('loadeddata', () => timers.after(settled, draw));
     effect((stop) => {
       const film = fromFirstPicture(this.appClip());
       if (isSeen()) stop(timers.after(settled, () => (video.src = film)));

@@ -6,6 +6,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { read } from '@app/device/media-library';
 import type { ClipRules, Frame as FrameShape } from '@app/device/video-editor';
+import { wait } from '@app/device/wait';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
@@ -15,6 +16,9 @@ import { Frame } from '../frame/frame';
 import { pulled, type Trim } from './trim';
 
 const cutter = () => import('./cutter');
+
+/** How long a video's size may take to come after its length, as it does in a busy Safari. */
+const sizing = 3000;
 
 /**
  * Cuts a clip out of a video and frames it, with the browser's own means. Where the browser can't write videos, the
@@ -63,7 +67,10 @@ export class ClipEditor {
     inject(DestroyRef).onDestroy(() => this.left.abort());
   }
 
-  protected async loaded({ videoWidth: width, videoHeight: height, duration }: HTMLVideoElement) {
+  protected async loaded(player: HTMLVideoElement) {
+    if (!player.videoWidth) await Promise.race([new Promise((known) => (player.onresize = known)), wait(sizing)]);
+    if (this.left.signal.aborted) return;
+    const { videoWidth: width, videoHeight: height, duration } = player;
     if (!width || !Number.isFinite(duration)) return this.unreadable.emit();
     this.size.set({ width, height });
     this.duration.set(duration);
