@@ -78,27 +78,23 @@ journey('an agency posts an audition, a performer applies although an upload fai
   await expect.poll(() => read.locator('video').evaluate((video: HTMLVideoElement) => video.duration)).toBeGreaterThan(9);
 });
 
-journey('an application whose replies got lost is there once, as it was changed last', async ({ page }) => {
+journey('whoever changes an application whose reply got lost hears that the first one is there', async ({ page }) => {
   const idx = 5;
   const audition = await openAudition(page, 'haneul', idx);
   await audition.getByRole('button', { name: 'Apply for audition' }).click();
   const application = page.locator('app-audi-apply');
   const apply = application.getByRole('button', { name: 'Apply for audition' });
   await addPhoto(page);
-  const sent = heard(page);
   const found = await loseReply(page, 'send_audition_join');
-  for (const umbrella of ['yellow', 'green']) {
+  for (const [umbrella, answer] of [['yellow', 'temporarily unstable'], ['green', 'has arrived after all']]) {
     await writeIn(application.getByLabel('Self-intro Mission'), `My grandmother, under her ${umbrella} umbrella`);
     await apply.click();
-    await page.getByText('temporarily unstable').waitFor();
-    await page.getByText('temporarily unstable').waitFor({ state: 'detached' });
+    await page.getByText(answer).waitFor();
   }
   await found();
-  await apply.click();
   await audition.getByRole('button', { name: 'Cancel application' }).waitFor();
-  expect(sent.filter((name) => name === 'send_audition_join')).toHaveLength(2);
   const read = await meanwhile(page, 'send_audition_member_info', idx, idOf('sonakbi'), haneul);
-  expect(read.mission3).toContain('green');
+  expect(read.mission3).toContain('yellow');
 });
 
 journey('a changed audition keeps the posters that nobody touched', async ({ page }) => {

@@ -49,7 +49,7 @@ journey('a comment and a gift whose replies got lost are there once after the ne
   await expect.poll(balance).toBe(before - 50);
 });
 
-journey('a story whose reply got lost is there once, as it was mended; one that was begun outlasts the app', async ({ page }) => {
+journey('whoever comes back to a story that had arrived begins anew; one that was begun outlasts the app', async ({ page }) => {
   await openStories(page, 'yuki');
   const editor = page.locator('app-post-create');
   const write = async (words: string) => {
@@ -59,15 +59,17 @@ journey('a story whose reply got lost is there once, as it was mended; one that 
   await page.getByRole('button', { name: 'Create a post' }).click();
   await writeIn(editor.getByLabel('Story tag (1)'), 'rain');
   const found = await loseReply(page, 'send_post_create');
-  await write('Singing in teh rain');
+  await write('Singing in the rain');
   await page.locator('ion-popover').getByText('Confirm').click();
   await editor.waitFor({ state: 'detached' });
   await found();
   await page.getByRole('button', { name: 'Create a post' }).click();
-  await expect(editor.getByLabel('Write a post here')).toHaveValue('Singing in teh rain');
-  await write('Singing in the rain');
+  await page.getByText('has arrived after all').waitFor();
+  await expect(editor.getByLabel('Write a post here')).toHaveValue('');
+  await writeIn(editor.getByLabel('Story tag (1)'), 'sun');
+  await write('Dancing in the sun');
   await page.getByText('Post successfully registered').waitFor();
-  expect((await storiesOf(page)).filter((words) => words.startsWith('Singing in'))).toEqual(['Singing in the rain']);
+  expect((await storiesOf(page)).slice(0, 2)).toEqual(['Dancing in the sun', 'Singing in the rain']);
 
   await page.getByRole('button', { name: 'Create a post' }).click();
   await writeIn(editor.getByLabel('Write a post here'), 'Half a thought');
@@ -92,7 +94,12 @@ journey('a story whose reply got lost is there once, also when the app was close
   await found();
   await page.reload();
   await page.getByRole('tab', { name: 'Story' }).click();
+  // Without a network nobody can say so before it is sent again.
+  const gone = await drop(page, 'send_my_post_list');
+  const asked = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/api'));
   await page.getByRole('button', { name: 'Create a post' }).click();
+  await asked;
+  await gone();
   await expect(editor.getByLabel('Write a post here')).toHaveValue('Sung to nobody');
   await editor.getByRole('button', { name: 'Confirm' }).click();
   await page.getByText('Post successfully registered').waitFor();

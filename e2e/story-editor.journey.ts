@@ -46,7 +46,9 @@ journey('a story with three photos and a poll outlives every failure, and stands
   await editor.waitFor({ state: 'detached' });
 
   await page.getByRole('button', { name: 'Create a post' }).click();
-  await send.click();
+  await page.getByText('has arrived after all').waitFor();
+  await editor.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('tab', { name: 'Latest' }).click();
   const story = page.locator('app-commu app-story-card', { hasText: 'Which shoes for the roof?' });
   await story.getByText('Sneakers old').waitFor({ timeout: 30_000 });
   await story.getByText('#rooftop', { exact: true }).click();

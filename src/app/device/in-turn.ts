@@ -1,5 +1,8 @@
 import { timeLimit } from './time-limit';
 
+/** Web views that are too old to ask other tabs have none. */
+const shared = () => (navigator as Partial<Navigator>).locks;
+
 const last = new Map<string, Promise<unknown>>();
 
 /**
@@ -8,8 +11,7 @@ const last = new Map<string, Promise<unknown>>();
  */
 export const inTurn = async <T>(name: string, patience: number, work: () => Promise<T>): Promise<T> => {
   const signal = timeLimit(patience);
-  // Web views that are too old to ask other tabs have none.
-  const { locks } = navigator as Partial<Navigator>;
+  const locks = shared();
   if (locks) return locks.request(name, { signal }, work);
 
   const done = Promise.race([last.get(name), overdue(signal)]).then(work);
@@ -20,3 +22,11 @@ export const inTurn = async <T>(name: string, patience: number, work: () => Prom
 
 const overdue = (signal: AbortSignal) =>
   new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(new Error('Another one took too long'))));
+
+/** Holds a name until this run of the app ends. */
+export const holdForLife = (name: string) => {
+  void shared()?.request(name, () => new Promise(() => undefined));
+};
+
+/** The names that are held by now, here and in other tabs. */
+export const heldNames = async () => (await shared()?.query())?.held?.map(({ name }) => name) ?? [];

@@ -81,13 +81,11 @@ export class SignupFlow {
     brings: 'acctid',
     // Nobody learns from the phone how old someone is.
     keep: (account) => printOf(JSON.stringify(account)),
-    // However long the newcomer thinks about it, the form is the one that was sent.
-    draft: 'sign-up',
     find: async () => {
       const { acctid } = await this.httpSendProvider.send_check_firebase_uid(this.masterid);
       return acctid ? { result: 200, acctid } : undefined;
     },
-    change: async (account, { acctid }) => ({ acctid, ...(await this.change(account, Number(acctid))) }),
+    follow: async ({ made: { acctid } }, account) => ({ acctid, ...(await this.change(account, Number(acctid))) }),
   });
 
   constructor(accttype: keyof typeof kinds) {

@@ -14,8 +14,8 @@ import { ProfileHead } from '@app/common/profiles/profile-head';
 import { ProfileSheet } from '@app/common/profiles/profile-sheet';
 import { PageBar } from '@app/common/ui/page-bar';
 import { RetryRow } from '@app/common/ui/retry-row';
-import { oneAtATime } from '@app/core/api/calls';
-import { type Reply, refused } from '@app/core/api/command';
+import { CallFailure, oneAtATime } from '@app/core/api/calls';
+import type { Reply } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { type Print, printOf } from '@app/core/api/trace';
@@ -62,15 +62,17 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   private readonly editor = `audi/apply ${this.audition().idx}`;
   protected readonly form = this.drafts.open(this.editor, () => new Application());
   protected readonly road = new UploadRoad('mission');
-  /** An application can't be changed: an earlier one that has arrived makes way for what was written since then. */
+  /** An application can't be changed: whoever has written something else by now hears that the earlier one has arrived. */
   private readonly sending = new Deed<Parameters<HttpSendProvider['send_audition_join']>[0], Reply, undefined, Print>(this.editor, {
     // Nobody learns from the phone how tall someone is.
     keep: (application) => printOf(JSON.stringify(application)),
     send: (application) => this.httpSendProvider.send_audition_join(application),
     find: async () => ((await this.auditioning.isApplied(this.audition)) ? { result: 200 } : undefined),
-    undo: async () => (this.madeWay = !refused(await this.auditioning.leave(this.audition))),
+    follow: () => {
+      this.utilHelper.presentToastLong('Arrived_Before', 'middle');
+      void this.close();
+    },
   });
-  private madeWay = false;
   /** Without it nothing can be sent: agencies would read an empty profile. */
   protected readonly talent = new Loading();
 
@@ -137,13 +139,9 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
     const application = {
       idx, acctid: getMyAcctId(), nicknm: getMyName(), ...names, mission3: this.form.words.value(), ...this.form.profile(this.user()),
     };
-    try {
-      return (await this.sending.do(application))!;
-    } catch (failure) {
-      // The performer must know that the agency has none of theirs now.
-      if (this.madeWay) this.utilHelper.presentToastLong('Apply_Send_Again', 'middle');
-      throw failure;
-    }
+    const reply = await this.sending.do(application);
+    if (!reply) throw new CallFailure('refused');
+    return reply;
   }
 
   private confirmAlert() {

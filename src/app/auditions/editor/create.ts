@@ -39,7 +39,6 @@ export default class AuditionCreatePage extends Page<'audi/create'> {
     arrival: {
       list: async () => ListRecords.ActiveAuditionRow.fromJson(await this.httpSendProvider.send_audition_active_list(this.acctid)).lists,
       by: ['title', 'photo'],
-      change: ({ idx }, audition) => this.httpSendProvider.send_audition_modify({ idx, acctid: this.acctid, ...audition }),
     },
     sent: (audition) => this.confirmAlert(audition),
   });

@@ -55,7 +55,7 @@ export default class EntryCreatePage extends Page<'chall/create'> {
     arrival: {
       list: async () => ListRecords.MyClgPostRow.fromJson((await this.httpSendProvider.send_my_clgpost_list(this.acctid, 0)).lists).lists,
       by: ['photo'],
-      change: ({ idx }, entry) => this.httpSendProvider.send_clg_post_modify({ idx, acctid: this.acctid, ...entry }),
+      follow: ({ idx, isHere }, entry) => !isHere || this.httpSendProvider.send_clg_post_modify({ idx, acctid: this.acctid, ...entry }),
     },
     refusals: {
       [notUploaded]: { why: 'Tour_dont_Upload', leave: () => this.close() },

@@ -1,5 +1,4 @@
 import { computed, effect, inject, Injectable, Injector, isSignal, untracked, type WritableSignal } from '@angular/core';
-import { Deeds } from '@app/core/api/deeds';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Settings } from '@app/device/settings';
 
@@ -24,7 +23,6 @@ const keyOf = (place: string) => `draft ${place}`;
 export class Drafts {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly settings = inject(Settings);
-  private readonly deeds = inject(Deeds);
   private readonly kept = new Map<string, Draft>();
   private readonly sent = new Map<string, Set<string>>();
 
@@ -38,15 +36,21 @@ export class Drafts {
     effect(
       () => {
         const touched = cells.filter(({ isTouched }) => isTouched()).map(({ name, cell }) => [name, cell()]);
-        untracked(() => this.keep(editor, place, Object.fromEntries(touched)));
+        untracked(() => this.keep(place, Object.fromEntries(touched)));
       },
       { injector },
     );
     return form;
   }
 
+  /** Begins a form anew, as `make` makes it now. */
+  empty<T extends object>(form: T, make: () => T) {
+    const fresh = new Map(cellsOf(make()));
+    for (const [name, cell] of cellsOf(form)) cell.set(fresh.get(name)!());
+  }
+
   forget(editor: string) {
-    this.keep(editor, this.placeOf(editor), {});
+    this.keep(this.placeOf(editor), {});
     this.sent.delete(this.placeOf(editor));
   }
 
@@ -65,10 +69,8 @@ export class Drafts {
     return risked;
   }
 
-  private keep(editor: string, place: string, draft: Draft) {
+  private keep(place: string, draft: Draft) {
     const isEmpty = !Object.keys(draft).length;
-    // What was sent and never answered is the draft's only as long as it stands there.
-    if (isEmpty) void this.deeds.release(editor);
     if (isEmpty) this.kept.delete(place);
     else this.kept.set(place, draft);
     const words = lasting(draft);

@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
 import { type Reply, refused } from '@app/core/api/command';
-import { CallFailure } from '@app/core/api/calls';
+import { CallFailure, claim, oneAtATime } from '@app/core/api/calls';
 import { Deed } from '@app/core/api/deed';
+import { Deeds } from '@app/core/api/deeds';
 import { printOf, type Trace, traceOf } from '@app/core/api/trace';
 import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
@@ -26,16 +27,15 @@ export type Written<F extends Form> = Awaited<ReturnType<F['written']>> & Stored
 type Made = { idx: number };
 type Arrived = Reply & Partial<Made>;
 
-/** How a new thing is found that has arrived without a word, and how it follows what was written since then. */
+/** How a new thing is found that has arrived without a word, and what follows for it. */
 type Arrival<W> = {
   /** The own things of this kind. */
   list: () => Promise<readonly Made[]>;
   /** The fields by which it is known. */
   by: readonly (keyof W & string)[];
-  change?: (made: Made, written: W) => Promise<Reply>;
-  /** What can't be changed is taken back before the new one goes out. Without either, the person is told that the earlier one is there. */
-  undo?: (made: Made) => Promise<boolean>;
-  /** Nothing but a new one of this kind shows that one has arrived: each goes out, and only the same words count once. */
+  /** Something else is written by now, perhaps still in the same editor. Answers true if that goes out too, as it does without this. */
+  follow?: (earlier: Made & { isHere: boolean }, written: W) => boolean | void | Promise<boolean | Reply>;
+  /** Nothing but a new one of this kind shows that one has arrived. */
   kind?: string;
 };
 
@@ -75,9 +75,12 @@ type Steps<F extends Form> = {
  */
 export class Editing<F extends Form> {
   private readonly drafts = inject(Drafts);
+  private readonly utilHelper = inject(UtilHelper);
   private readonly road;
   private readonly deed;
   private readonly changes;
+  /** What was begun before may have arrived without a word. */
+  private isUnsure;
   readonly form: F;
   /** Nothing changes from the tap until the editor closes, or until the person may try again. */
   readonly locked;
@@ -86,12 +89,12 @@ export class Editing<F extends Form> {
     const { editor, folder, arrival, changes } = steps;
     this.road = new UploadRoad(folder);
     this.locked = this.road.sending.asReadonly();
-    const utilHelper = inject(UtilHelper);
-    const tell = arrival?.kind ? undefined : () => utilHelper.presentToastLong('Sent_Before', 'middle');
-    const send = (written: Written<F>) => this.carry(written);
-    this.deed = arrival && new Deed(arrival.kind ?? editor, { send, tell, draft: editor, ...lookFor(arrival) });
+    const name = arrival?.kind ?? editor;
+    this.deed = arrival && new Deed(name, { send: (written: Written<F>) => this.carry(written), ...lookFor(arrival) });
     this.form = this.drafts.open(editor, steps.form);
     this.changes = changes && new Changes(editor, () => inBackground(changes.renew));
+    this.isUnsure = !!arrival && inject(Deeds).isOpen(name);
+    if (this.isUnsure) void oneAtATime(this.road.sending, () => this.lookBack());
   }
 
   async send() {
@@ -100,7 +103,7 @@ export class Editing<F extends Form> {
     let written: Written<F>;
     const command = async (names: StoredNames<string>) => {
       written = { ...(await this.form.written()), ...names } as Written<F>;
-      const reply = await (this.deed ? this.deed.do(written) : this.carry(written));
+      const reply = (await this.arrived(written)) ?? (await (this.deed ? this.deed.do(written) : this.carry(written)));
       if (!reply) throw new CallFailure('refused');
       // At once: whoever closes the app while the media host is still busy has sent it all the same.
       if (!refused(reply)) this.drafts.forget(editor);
@@ -121,6 +124,25 @@ export class Editing<F extends Form> {
     return !!this.changes?.unsettled();
   }
 
+  /** Whoever comes back to what has arrived begins anew. Without a network it stays, and is looked for when it is sent. */
+  private async lookBack() {
+    const { arrival, form } = this.steps;
+    const written = (await this.form.written()) as Written<F>;
+    const made = await this.arrived(written).catch((failure) => claim(failure, 'nobody'));
+    if (!made || (arrival?.follow && (await arrival.follow({ idx: made.idx!, isHere: false }, written)) !== true)) return;
+    this.drafts.empty(this.form, form);
+    this.utilHelper.presentToastLong('Arrived_Before', 'middle');
+  }
+
+  /** What stands here from before, if it has arrived. A file that was lost with the app doesn't make it something else. */
+  private async arrived(written: object): Promise<Arrived | undefined> {
+    if (!this.isUnsure) return undefined;
+    const now = Object.entries(traceOf(written)).filter(([, value]) => value);
+    const earlier = await this.deed?.arrived(undefined, (sent) => now.every(([name, value]) => value === sent[name as never]));
+    this.isUnsure = false;
+    return earlier?.made;
+  }
+
   private async carry(written: Written<F>) {
     const { editor, arrival, send } = this.steps;
     const isElsewhere = arrival && !arrival.kind && (await this.drafts.isGone(editor));
@@ -130,13 +152,12 @@ export class Editing<F extends Form> {
 }
 
 /** A new thing is one that wasn't among the own ones before, and reads as it was written. */
-const lookFor = <W extends object>({ list, by, change, undo }: Arrival<W>) => ({
+const lookFor = <W extends object>({ list, by, follow }: Arrival<W>) => ({
   before: async () => (await list()).map(({ idx }) => idx),
   find: async (written: Trace<W>, before: readonly number[]): Promise<Arrived | undefined> => {
     const isIt = (made: Made) => by.every((name) => printOf(made[name as never]) === (written[name as never] ?? printOf('')));
     const made = (await list()).find((one) => !before.includes(one.idx) && isIt(one));
     return made && { result: 200, idx: made.idx };
   },
-  ...(change && { change: (written: W, made: Arrived) => change(made as Made, written) }),
-  ...(undo && { undo: (made: Arrived) => undo(made as Made) }),
+  follow: ({ made, isHere }: { made: Arrived; isHere: boolean }, written: W) => !follow || follow({ idx: made.idx!, isHere }, written),
 });

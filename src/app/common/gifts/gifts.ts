@@ -35,7 +35,7 @@ export class Gifts {
       },
     }),
     before: async () => (await this.history()).map((row) => JSON.stringify(row)),
-    tell: () => this.tell('Sent_Before'),
+    follow: () => this.tell('Sent_Before'),
     settled: (_, given) => this.tell(given ? 'Gift_SP_Done' : 'Gift_SP_Fail'),
   });
 

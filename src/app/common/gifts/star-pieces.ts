@@ -16,7 +16,7 @@ type Moving<What, Before> = {
  * What deeds have in common that spend star pieces or bring some. How many there are now comes with the reply, or from the
  * session when that got lost, and every page shows it:
  *
- *     new Deed<Given, BalanceReply, readonly string[]>('gift', { ...movesStarPieces({ send, has }), before, tell, settled })
+ *     new Deed<Given, BalanceReply, readonly string[]>('gift', { ...movesStarPieces({ send, has }), before, follow, settled })
  */
 export const movesStarPieces = <What, Before = undefined>({ send, has }: Moving<What, Before>) => {
   const [session, datahelper] = [inject(SessionStart), inject(DatahelperProvider)];

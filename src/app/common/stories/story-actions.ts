@@ -57,7 +57,7 @@ export class StoryActions {
     send: ({ idx, option }) => this.httpSendProvider.send_post_vote(this.me(), idx, option),
     // Nobody votes twice, so a story that has the person's vote has this one; it comes with it.
     find: async ({ idx }) => ((await this.finder.story(idx))?.().voteflg ? { result: 200 } : undefined),
-    tell: () => this.utilHelper.presentToast('Vote_Already', 'middle'),
+    follow: () => this.utilHelper.presentToast('Vote_Already', 'middle'),
   });
 
   /** Opens the editor for a new story, if this person may write one. */

@@ -2,7 +2,7 @@ import { computed, effect, inject, Injector, runInInjectionContext, signal, untr
 import { oneAtATime } from '@app/core/api/calls';
 import { type Reply, refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
-import { printOf, type Trace } from '@app/core/api/trace';
+import { printOf } from '@app/core/api/trace';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { seoulText } from '@app/core/session/seoul-time';
@@ -92,25 +92,25 @@ export class Thread {
     });
   }
 
-  /** What can't be changed is taken back when its writer has thought of better words, or closed the lock. */
+  /** A comment can't be changed: one that is neither shown here nor answered yet is taken back when its writer has thought of better words. */
   private deedOn({ name, load, create, remove }: ThreadSource) {
-    const own = (said: Trace<Said>) => (row: CommentRecord) =>
-      Number(row.acctid) === said.acctid && printOf(row.comment) === said.comment && Number(row.toidx) === said.toidx;
-    const rules = {
-      send: (said: Said) => create(said),
-      brings: 'idx' as const,
-      before: async () => (this.state() === 'ended' ? this.rows() : await load()).map(({ idx }) => idx),
-      find: async (said: Trace<Said>, before: readonly number[]): Promise<Created | undefined> => {
-        const found = (await load()).find((row) => own(said)(row) && !before.includes(row.idx));
-        return found && { result: 200, idx: found.idx };
-      },
-      undo: async ({ idx = 0 }: Created) => !refused(await remove(idx)),
-      tell: () => {
-        this.utilHelper.presentToast('Sent_Before', 'middle');
-        void this.load();
-      },
-    };
-    return runInInjectionContext(this.injector, () => new Deed<Said, Created, readonly number[]>(`says on ${name}`, rules));
+    const deed = () =>
+      new Deed<Said, Created, readonly number[]>(`says on ${name}`, {
+        send: (said) => create(said),
+        brings: 'idx',
+        before: async () => (this.state() === 'ended' ? this.rows() : await load()).map(({ idx }) => idx),
+        find: async ({ acctid, comment, toidx }, before) => {
+          const isIt = (row: CommentRecord) => Number(row.acctid) === acctid && printOf(row.comment) === comment && Number(row.toidx) === toidx;
+          const found = (await load()).find((row) => isIt(row) && !before.includes(row.idx));
+          return found && { result: 200, idx: found.idx };
+        },
+        follow: async ({ made: { idx = 0 }, isHere }) => {
+          const isSeen = async () => this.rows().some((row) => row.idx === idx) || (await load()).some(({ toidx }) => Number(toidx) === idx);
+          if (isHere && !(await isSeen())) await remove(idx);
+          return true;
+        },
+      });
+    return runInInjectionContext(this.injector, deed);
   }
 
   /** Turns to what is on screen now, and loads what is said about it. What still comes for another subject goes nowhere. */

@@ -45,7 +45,6 @@ export default class PostCreatePage extends Page<'post/create'> {
     arrival: {
       list: async () => ListRecords.PostRow.fromJson((await this.httpSendProvider.send_my_post_list(this.acctid, 0)).lists).lists,
       by: ['content', 'photo'],
-      change: ({ idx }, story) => this.httpSendProvider.send_post_modify({ idx, acctid: this.acctid, ...story }),
     },
     sent: (story) => this.confirmAlert(story),
   });

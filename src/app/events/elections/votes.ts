@@ -53,8 +53,7 @@ export class Votes {
 
   /** A vote in an election that was never answered, if it has arrived. Nothing is asked when there is none. */
   async arrived(idx: number): Promise<VoteReply | undefined> {
-    const earlier = await this.casting.arrived();
-    return earlier?.what.idx === idx ? earlier.made : undefined;
+    return (await this.casting.arrived(undefined, (ballot) => ballot.idx === idx))?.made;
   }
 
   /** Tells how a vote ended whose answer an earlier run of the app has never heard. */

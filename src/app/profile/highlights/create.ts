@@ -37,7 +37,7 @@ export default class HighlightCreatePage extends Page<'highlight/add'> {
     arrival: {
       list: async () => ListRecords.HighlightRow.fromJson((await this.httpSendProvider.send_highlight_list(this.acctid)).lists).lists,
       by: ['imgdata'],
-      change: ({ idx }, highlight) => this.httpSendProvider.send_highlight_modify({ idx, acctid: this.acctid, ...highlight }),
+      follow: ({ idx, isHere }, highlight) => !isHere || this.httpSendProvider.send_highlight_modify({ idx, acctid: this.acctid, ...highlight }),
     },
     sent: (highlight) => this.confirmAlert(highlight),
   });

@@ -37,7 +37,6 @@ export default class NoticeCreatePage extends Page<'biz/noti/create'> {
     arrival: {
       list: async () => ListRecords.BizNoticeRow.fromJson((await this.httpSendProvider.send_notice_biz_list(this.acctid)).lists).lists,
       by: ['title', 'content', 'photo'],
-      change: ({ idx }, notice) => this.httpSendProvider.send_notice_biz_modify({ idx, acctid: this.acctid, ...notice }),
     },
     sent: (notice) => this.confirmAlert(notice),
   });

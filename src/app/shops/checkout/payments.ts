@@ -121,7 +121,7 @@ export class Payments {
     const paid: Purchase[] = [];
     let isOpen = false;
     let isUnknown = false;
-    for (const { key, tried: { what } } of await this.deeds.open<Try>(this.deeds.placeOf(name))) {
+    for (const { key, what } of await this.deeds.open<Try>(this.deeds.placeOf(name))) {
       if (await isAtGateway(key)) continue;
       try {
         const ending = await this.end(key, what);

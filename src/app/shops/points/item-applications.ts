@@ -55,10 +55,10 @@ export class ItemApplications {
       },
     }),
     before: async () => (await this.orders()).map(({ buyidx }) => buyidx),
-    tell: ({ shopid }) => {
+    follow: async ({ what: { shopid } }) => {
       this.tell('Shop_Buy_Before');
       this.applied.next();
-      return this.finder.shopItem(shopid);
+      await this.finder.shopItem(shopid);
     },
     settled: (_, made) => this.tell(made ? 'Shop_Buy_Request' : 'Order_State_Fail'),
   });

@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { Editing, type Written } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
-import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { shopOf } from '../items/shops';
@@ -38,7 +37,7 @@ export default class ReviewCreatePage extends Page<'review/create' | 'cashreview
     arrival: {
       list: () => this.mine(),
       by: ['comment', 'photo'],
-      undo: async ({ idx }) => !refused(await this.httpSendProvider.send_shop_review_delete(this.acctid, idx)),
+      follow: async ({ idx, isHere }) => !isHere || !!(await this.httpSendProvider.send_shop_review_delete(this.acctid, idx)),
     },
     sent: () => this.confirmAlert(),
   });

@@ -42,7 +42,6 @@ export const answerTo = ({ idx: toidx, senderid, sendernm }: Mail, sent: (earlie
   const { getMyAcctId, getMyName } = inject(DatahelperProvider);
   const [me, name] = [getMyAcctId(), getMyName()];
   let answers: readonly Sent[] = [];
-  let earlier: Sent | undefined;
   return new Editing<Answer>({
     editor: `mail-recv ${toidx}`,
     folder: 'sponsor',
@@ -55,14 +54,10 @@ export const answerTo = ({ idx: toidx, senderid, sendernm }: Mail, sent: (earlie
         return answers;
       },
       by: ['msg', 'photo'],
-      // It stays as it is, and counts as sent.
-      change: async ({ idx }) => {
-        earlier = answers.find((one) => one.idx === idx);
-        return { result: 200 };
-      },
+      follow: ({ idx }) => void sent(answers.find((one) => one.idx === idx)),
     },
     refusals: { other: { why: 'Postbox_Recv_Fail' } },
     atOnce: true,
-    sent: () => sent(earlier),
+    sent: () => sent(),
   });
 };
