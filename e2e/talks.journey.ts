@@ -166,7 +166,7 @@ journey('a photo and the words after it arrive in their order, though the app en
   const tab = await page.context().newPage();
   await tab.goto('/');
   await tab.waitForURL('**/tab/home');
-  await page.route('**/documents/create', (route) => route.abort());
+  await page.route('**/documents/say', (route) => route.abort());
   await write(page, 'One more thing');
   await openMenu(tab, 'Setting');
   await tab.getByRole('button', { name: 'Log out' }).click();

@@ -1,5 +1,5 @@
 import { askService } from '@app/hosted/local-service';
-import type { Doc, Fields, HostedAuth, HostedDocuments, Query } from '@app/hosted/hosted';
+import type { Doc, Fields, HostedAuth, HostedDocuments, Query, Saying } from '@app/hosted/hosted';
 import { documentsContract, networkContract } from '@app/hosted/hosted.testing';
 import { rightsContract } from '@app/hosted/rights.testing';
 import { openAuth, openDocuments, openPresence } from '@app/hosted/local/local';
@@ -99,7 +99,7 @@ describe('the rights of the local service', () => {
       get: async <T>(path: string) => (await ask<{ data?: T }>('get', { path })).data,
       fetch: async <T>(query: Query) => (await ask<{ docs: Doc<T>[] }>('list', query)).docs,
       merge: (path: string, fields: Fields) => ask<void>('merge', { path, fields }),
-      create: (path: string, fields: () => Fields) => ask<void>('create', { path, fields: fields() }),
+      say: async (saying: Saying) => (await ask<{ places: number[] }>('say', saying)).places,
       delete: (path: string) => ask<void>('delete', { path }),
     };
     return { uid, acctid, documents: sender };

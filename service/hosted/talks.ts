@@ -1,6 +1,7 @@
-import type { Doc, Fields, Query } from '@app/hosted/hosted';
+import type { Doc, Fields, Query, Saying } from '@app/hosted/hosted';
 import type { Write } from '@app/hosted/local/outbox';
 import { merge } from '@app/hosted/query';
+import { knownBefore, said } from '@app/hosted/saying';
 import { hiddenMark, type Message, type Talk } from '@app/core/talk/talk';
 import type { Request } from '../base/server';
 import { member } from '../people/people';
@@ -68,25 +69,25 @@ const tell = (service: Service, pairid: string, message: Message) => {
 export const documentStore = (service: Service) => {
   const { documents } = service;
 
-  const change = (request: Request, path: string, after?: Fields) => {
-    const before = documents.get(path);
+  /** Answers the new message, if it is one. */
+  const change = (request: Request, path: string, afters = new Map<string, Fields>()) => {
+    const [before, after] = [documents.get(path), afters.get(path)];
     const [, pairid] = messagePath.exec(path) ?? [];
-    const talk = documents.get<Talk>(`chats/${pairid}`);
+    const talk = afters.get(`chats/${pairid}`) ?? documents.get<Talk>(`chats/${pairid}`);
     const me = signedIn(service, sessionOf(request));
     if (!mayWrite(me, path, { before, after }, (uid) => accountOf(service, uid), talk)) throw new Refusal('permission-denied');
-    return { pairid, isNew: !before };
+    return pairid && after && !before ? [{ pairid, message: after as Message }] : [];
   };
 
-  /** A message and what it changes in its talk are stored together; the other one's phone hears of it after that. */
-  const merged = (request: Request, path: string, fields: Fields) => {
-    const after = merge(documents.get(path) ?? {}, fields);
-    const { pairid, isNew } = change(request, path, after);
-    const isMessage = pairid && isNew;
+  /** Messages and what they change in their talk are stored together; the other one's phone hears of them after that. */
+  const merged = (request: Request, ...writes: Required<Write>[]) => {
+    const afters = new Map(writes.map(({ path, fields }) => [path, merge(documents.get(path) ?? {}, fields)]));
+    const messages = writes.flatMap(({ path }) => change(request, path, afters));
     service.db.transaction(() => {
-      documents.merge(path, fields);
-      if (isMessage) keepCurrent(service, pairid, after as Message);
+      for (const { path, fields } of writes) documents.merge(path, fields);
+      for (const { pairid, message } of messages) keepCurrent(service, pairid, message);
     });
-    if (isMessage) tell(service, pairid, after as Message);
+    for (const { pairid, message } of messages) tell(service, pairid, message);
   };
 
   const deleted = (request: Request, path: string) => {
@@ -102,18 +103,18 @@ export const documentStore = (service: Service) => {
 
     list: (query, request) => ({ docs: listFor(service, sessionOf(request), query) }),
 
-    merge: ({ path, fields }, request) => merged(request, path, fields),
+    merge: (write, request) => merged(request, write),
     delete: ({ path }, request) => deleted(request, path),
-    create: ({ path, fields }, request) => {
-      if (!mayRead(signedIn(service, sessionOf(request)), path)) throw new Refusal('permission-denied');
-      const made = !documents.get(path);
-      if (made) merged(request, path, fields);
-      return { made };
+    say: (saying: Saying, request) => {
+      if (!mayRead(signedIn(service, sessionOf(request)), saying.talk)) throw new Refusal('permission-denied');
+      const { places, writes } = said(saying, knownBefore(saying).map((path) => documents.get(path)), service.now().getTime());
+      merged(request, ...writes);
+      return { places };
     },
 
     /** Several in their order; each may be refused by itself. */
     write: ({ writes }: { writes: Write[] }, request) => ({
-      codes: writes.map(({ path, fields }) => refusalOf(() => (fields ? merged(request, path, fields) : deleted(request, path)))),
+      codes: writes.map(({ path, fields }) => refusalOf(() => (fields ? merged(request, { path, fields }) : deleted(request, path)))),
     }),
   });
 };

@@ -1,7 +1,8 @@
 import { defer, map, type Observable, startWith, Subject } from 'rxjs';
 import { describe, expect, it } from 'vitest';
-import type { Doc, Fields, HostedDocuments, Query } from './hosted';
+import type { Doc, Fields, HostedDocuments, Query, Saying } from './hosted';
 import { added, merge, removed, select } from './query';
+import { knownBefore, said } from './saying';
 
 /** The phone of somebody who talks to others. */
 export type TalkingPhone = { documents: HostedDocuments; uid: string; acctid: number };
@@ -102,15 +103,18 @@ export const networkContract = (open: () => Promise<TravellingPhone>) =>
       watching.unsubscribe();
     });
 
-    it('makes a document once, however often it is sent', async () => {
-      const phone = await open();
-      const { documents, begin, messageOf, messages } = await talking(async () => phone);
-      begin('ben');
-      for (const time of [1, 2]) {
-        const [path, fields] = messageOf('a', time);
-        await documents.create(path, () => fields);
-      }
-      expect((await documents.fetch<{ timestamp: number }>(messages)).map(({ data }) => data.timestamp)).toEqual([1]);
+    it('says something once, however often it is sent, and after all that stands there', async () => {
+      const { documents, uid, acctid, talk, messages, ids } = await talking(open);
+      const say = (...names: string[]) => {
+        const said = names.map((id) => ({ id, data: { acctid, nicknm: 'Ann', msg: id, image: '', photo: '' } }));
+        return documents.say({ talk: talk('ben'), first: first(uid, acctid, 'ben'), messages: said, uid, seen: 0 }, Date.now);
+      };
+      const [begun] = await say('c');
+      const ahead = begun + 60_000;
+      await documents.merge(talk('ben'), { last_nicknm: 'Ann', last_date: ahead });
+      expect(await say('c', 'b', 'a')).toEqual([begun, ahead + 1, ahead + 2]);
+      expect(ids(await documents.fetch(messages))).toBe('a b c');
+      expect(await documents.get(talk('ben'))).toMatchObject({ last_msg: 'a', last_date: ahead + 2, [uid]: ahead + 2 });
     });
 
     it('sends what was written also when the app was closed meanwhile', async () => {
@@ -130,14 +134,13 @@ const talking = async (open: () => Promise<TalkingPhone>) => {
   const { documents, uid, acctid } = await open();
   const talk = (peer: string) => `chats/${uid}-${peer}`;
   const begin = (peer: string) => void documents.merge(talk(peer), first(uid, acctid, peer));
-  const messageOf = (id: string, timestamp: number): [string, Fields] =>
-    [`${talk('ben')}/msgs/${id}`, { acctid, nicknm: 'Ann', msg: id, image: '', photo: '', timestamp }];
-  const say = (id: string, timestamp: number) => documents.merge(...messageOf(id, timestamp));
+  const say = (id: string, timestamp: number) =>
+    documents.merge(`${talk('ben')}/msgs/${id}`, { acctid, nicknm: 'Ann', msg: id, image: '', photo: '', timestamp });
   const mine: Query = { collection: 'chats', contains: { field: 'uids', value: uid } };
   const messages: Query = { collection: `${talk('ben')}/msgs`, newestBy: 'timestamp' };
   const ids = (docs: Doc<unknown>[]) => docs.map(({ id }) => id).join(' ');
   const peers = (docs: Doc<unknown>[]) => ids(docs).replaceAll(`${uid}-`, '').split(' ').sort().join(' ');
-  return { documents, uid, acctid, begin, talk, messageOf, say, mine, messages, ids, peers };
+  return { documents, uid, acctid, begin, talk, say, mine, messages, ids, peers };
 };
 
 /** A talk as its first message makes it. */
@@ -162,8 +165,10 @@ export class MemoryDocuments implements HostedDocuments {
     this.changed.next();
   }
 
-  async create(path: string, fields: () => Fields) {
-    if (!this.all.has(path)) await this.merge(path, fields());
+  async say(saying: Saying, now: () => number) {
+    const { places, writes } = said(saying, knownBefore(saying).map((path) => this.all.get(path)), now());
+    for (const { path, fields } of writes) void this.merge(path, fields);
+    return places;
   }
 
   async delete(path: string) {

@@ -57,6 +57,18 @@ export type Query = {
   limit?: number;
 };
 
+/** What one of two people says in their talk. */
+export type Saying = {
+  /** The path of the talk, and its fields as a first message makes them. */
+  talk: string;
+  first: Fields;
+  /** In their order, without their places. */
+  messages: Doc[];
+  /** Who says it, and up to which place they have seen the talk. */
+  uid: string;
+  seen: number;
+};
+
 /**
  * Documents found by paths such as "users/abc". What is written stands there at once for this device. Without a network it
  * waits, also while the app is closed, and goes out in its order; the promise is kept once the back end has it.
@@ -72,10 +84,11 @@ export interface HostedDocuments {
   merge(path: string, fields: Fields): Promise<void>;
   delete(path: string): Promise<void>;
   /**
-   * Makes a document at once, or fails without a network: nothing waits. One that is there already stays as it is, so that
-   * whoever heard no answer may try again. What it says is asked for when it can go out.
+   * Says something at once, or fails, without a network or where something else changes the talk at that moment: nothing waits.
+   * Each message stands after all that is there as it arrives; the answer is its place. One that is there already keeps its
+   * own, so that whoever heard no answer may try again.
    */
-  create(path: string, fields: () => Fields): Promise<void>;
+  say(saying: Saying, now: () => number): Promise<number[]>;
   /** Leaves nothing on this device, neither what was read nor what waits. */
   forget(): Promise<void>;
 }

@@ -2,9 +2,11 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import type { Fields, HostedDocuments } from './hosted';
 import { added, removed } from './query';
 
-type Somebody = { uid: string; acctid: number; documents: Pick<HostedDocuments, 'get' | 'fetch' | 'merge' | 'create' | 'delete'> };
+type Somebody = { uid: string; acctid: number; documents: Pick<HostedDocuments, 'get' | 'fetch' | 'merge' | 'say' | 'delete'> };
 /** Ann and Ben talk to each other, Eve doesn't take part. A newcomer has no account yet, and a guest isn't signed in. */
 export type People = Record<'ann' | 'ben' | 'eve' | 'newcomer' | 'guest', Somebody>;
+
+const hello = ({ acctid }: Somebody) => ({ acctid, nicknm: '', msg: 'Hello', image: '', photo: '' });
 
 const talkOf = (people: People) => {
   const { ann, ben } = people;
@@ -16,11 +18,10 @@ const talkOf = (people: People) => {
   return {
     ...people, path, first, message: `${path}/msgs/1`,
     change: (who: Somebody, fields: Fields) => who.documents.merge(path, fields),
-    say: (who: Somebody, fields: Fields = {}, id = '2', way: 'merge' | 'create' = 'merge') => {
-      const said = { acctid: who.acctid, nicknm: '', msg: 'Hello', image: '', photo: '', timestamp: 1, ...fields };
-      const place = `${path}/msgs/${id}`;
-      return way === 'merge' ? who.documents.merge(place, said) : who.documents.create(place, () => said);
-    },
+    say: (who: Somebody, fields: Fields = {}, id = '2') =>
+      who.documents.merge(`${path}/msgs/${id}`, { ...hello(who), timestamp: 1, ...fields }),
+    speak: (who: Somebody, fields: Fields = {}, id = '2') =>
+      who.documents.say({ talk: path, first, messages: [{ id, data: { ...hello(who), ...fields } }], uid: who.uid, seen: 0 }, Date.now),
     find: (who: Somebody, field: string, value: string | number) =>
       who.documents.fetch({ collection: 'chats', contains: { field, value } }),
     leave: (who: Somebody) => who.documents.merge(path, { users: removed(who.acctid), uids: removed(who.uid) }),
@@ -37,7 +38,7 @@ const allowed: Act[] = [
   ['answered', ({ say, ben }) => say(ben)],
   ['answered with a photo and its size', ({ say, ben }) => say(ben, { photo: 'a.jpg', width: 900, height: 600 })],
   ['sent to twice when the first answer got lost', ({ say, ann }) => say(ann, {}, '1')],
-  ['sent to anew, at a later time, when the first answer got lost', ({ say, ann }) => say(ann, { timestamp: 2 }, '1', 'create')],
+  ['spoken in, and again when the first answer got lost', ({ speak, ben }) => speak(ben).then(() => speak(ben))],
   ['begun by both at once', ({ change, first, ben }) => change(ben, { ...first, last_nicknm: 'Ben', [ben.uid]: 5 })],
   ['marked as read by each for themselves', ({ change, ben }) => change(ben, { [ben.uid]: 5 })],
   ['muted by each for themselves', ({ change, ben }) => change(ben, { push_block: added(ben.acctid) })],
@@ -66,8 +67,8 @@ const refused: Act[] = [
   ['filled with one of the two', ({ change, ann, ben }) => change(ben, { uids: [ann.uid, ben.uid, ben.uid] })],
   ['written to below a message', ({ say, ben }) => say(ben, {}, '1/more/2')],
   ['written to by a stranger', ({ say, eve }) => say(eve)],
-  ['written to by a stranger, once', ({ say, eve }) => say(eve, {}, '2', 'create')],
-  ['written to in the other’s name, once', ({ say, ann, ben }) => say(ben, { acctid: ann.acctid }, '2', 'create')],
+  ['spoken in by a stranger, who knows a message', ({ speak, eve }) => speak(eve, {}, '1')],
+  ['spoken in under the other’s name', ({ speak, ann, ben }) => speak(ben, { acctid: ann.acctid })],
   ['written to in the other’s name', ({ say, ann, ben }) => say(ben, { acctid: ann.acctid })],
   ['written to from tomorrow on', ({ say, ben }) => say(ben, { timestamp: Date.now() + 2 * day })],
   ['written to before all calendars', ({ say, ben }) => say(ben, { timestamp: -1e16 })],
@@ -110,7 +111,7 @@ export const rightsContract = (open: () => Promise<People>) => {
 
   it('begins a talk only with somebody else, in one’s own name, and with an account', async () => {
     const people = await open();
-    const { ann, ben, eve, newcomer, path, first, change, say } = talkOf(people);
+    const { ann, ben, eve, newcomer, path, first, change, say, speak } = talkOf(people);
     const withNewcomer = talkOf({ ...people, ann: newcomer });
     await ben.documents.merge(`users/${ben.uid}`, { uid: ben.uid, acctid: ben.acctid });
     await denied([
@@ -128,7 +129,7 @@ export const rightsContract = (open: () => Promise<People>) => {
       withNewcomer.change(newcomer, withNewcomer.first),
       say(ann),
     ]);
-    expect(await outcome(change(ann, first))).toBe('done');
+    expect(await outcome(speak(ann))).toBe('done');
   });
 
   it('keeps a person’s record for themselves', async () => {

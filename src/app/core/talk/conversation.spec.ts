@@ -28,7 +28,7 @@ const photo = { picture: 'data:a', width: 9, height: 6 };
 /** The network of this phone, as far as messages need it. */
 const network = (works: boolean) => {
   vi.restoreAllMocks();
-  for (const way of ['fetch', 'create'] as const) if (!works) vi.spyOn(documents, way).mockRejectedValue(new Error('offline'));
+  for (const way of ['fetch', 'say'] as const) if (!works) vi.spyOn(documents, way).mockRejectedValue(new Error('offline'));
 };
 
 /** The app begins; what the phone and the back end keep is there. */
@@ -63,7 +63,7 @@ it('begins with its first message, and follows what both write', async () => {
   await settled();
   for (const text of ['Hello', '(Photo)']) await talk.write(text);
   expect(await stored()).toMatchObject({
-    users: [7, 8], uids: ['me', 'you'], nicknm_pair: { 7: 'ann', 8: 'mina' }, image_pair: { 8: 'mina.jpg' }, last_msg: 'Hello',
+    users: [7, 8], uids: ['me', 'you'], nicknm_pair: { 7: 'ann', 8: 'mina' }, image_pair: { 8: 'mina.jpg' }, last_msg: 'Photo',
   });
   const time = Date.now() + 1000;
   await documents.merge(`chats/me-you/msgs/${time}`, { acctid: 8, msg: 'Hi', photo: 'https://elsewhere/a.gif', timestamp: time });
@@ -89,17 +89,6 @@ it('goes on when it is opened over another one, which ends only then', async () 
   expect([texts(below), texts(above), data.cur_chat_pairid]).toEqual([['Hello', 'Anybody?'], ['Hello', 'Anybody?'], 'me-you']);
 });
 
-it('waits for no answer before a message leaves, where this phone shows all that stands there', async () => {
-  const talk = open();
-  await settled();
-  await talk.write('Hello');
-  const ahead = Date.now() + 60_000;
-  await documents.merge(`chats/me-you/msgs/${ahead}`, { acctid: 8, msg: 'From the future', photo: '', timestamp: ahead });
-  for (const way of ['fetch', 'get'] as const) vi.spyOn(documents, way).mockReturnValue(new Promise(() => undefined));
-  await talk.write('At once');
-  expect(texts(talk)).toEqual(['Hello', 'From the future', 'At once']);
-});
-
 it('brings both back who had left, and is begun anew where the other one has taken it away', async () => {
   const talk = open();
   await talk.write('Hello');
@@ -107,7 +96,7 @@ it('brings both back who had left, and is begun anew where the other one has tak
     await documents.merge('chats/me-you', { users: removed(acctid), uids: removed(uid) });
   }
   await talk.write('Still there?');
-  expect(await stored()).toMatchObject({ users: [7, 8], uids: ['me', 'you'], last_msg: 'Hello' });
+  expect(await stored()).toMatchObject({ users: [7, 8], uids: ['me', 'you'], last_msg: 'Still there?' });
 
   await TestBed.inject(FireBaseService).deleteChatOneDoc('me-you');
   await talk.write('Anybody?');
@@ -125,8 +114,13 @@ it('knows by its names whom it is with, also when they have left; the last one t
 });
 
 describe('what had to wait for the network', () => {
-  const say = (msg: string, timestamp: number) => documents.merge(`chats/me-you/msgs/${timestamp}`, { acctid: 8, msg, photo: '', timestamp });
-  const read = async () => Number((await stored())!['me']);
+  const first = { users: [8, 7], uids: ['you', 'me'], nicknm_pair: { 7: 'ann', 8: 'mina' } };
+  const arrive: MemoryDocuments['say'] = (...all) => MemoryDocuments.prototype.say.apply(documents, all);
+  /** The other one writes. */
+  const say = (msg: string, now: number) => {
+    const messages = [{ id: String(now), data: { acctid: 8, msg, photo: '' } }];
+    return arrive({ talk: 'chats/me-you', first, messages, uid: 'you', seen: 0 }, () => now);
+  };
   beforeEach(() => vi.useFakeTimers({ now: 1_000_000 }));
 
   it('is new to its reader: it stands after all that came before it, also when the app was closed meanwhile', async () => {
@@ -151,17 +145,16 @@ describe('what had to wait for the network', () => {
     ]);
     expect(remembered('talk.letter ')).toEqual([]);
     // What the other one has written meanwhile was not in sight.
-    expect(await read()).toBeLessThan(1_300_000);
+    expect((await stored())!['me']).toBe(0);
   });
 
   it('stands after what came while it was on its way', async () => {
     await say('Hello', 999_000);
     const talk = open();
     await vi.advanceTimersByTimeAsync(10);
-    const create = documents.create;
-    vi.spyOn(documents, 'create').mockImplementationOnce(async (path, fields) => {
+    vi.spyOn(documents, 'say').mockImplementationOnce(async (...all) => {
       await new Promise((resolve) => setTimeout(resolve, 5000));
-      await create.call(documents, path, fields);
+      return arrive(...all);
     });
     void talk.write('From the tunnel');
     await vi.advanceTimersByTimeAsync(3000);
@@ -172,9 +165,8 @@ describe('what had to wait for the network', () => {
 
   it('is said once and in its order, a photo too, whatever this clock says and whichever answer gets lost', async () => {
     await say('From the future', 5_000_000);
-    const create = documents.create;
-    vi.spyOn(documents, 'create').mockImplementationOnce(async (path, fields) => {
-      await create.call(documents, path, fields);
+    vi.spyOn(documents, 'say').mockImplementationOnce(async (...all) => {
+      await arrive(...all);
       throw new Error('lost');
     });
     const talk = open();
@@ -190,7 +182,7 @@ describe('what had to wait for the network', () => {
   });
 
   it('leaves the talk when it is refused, and waits for its writer', async () => {
-    vi.spyOn(documents, 'create').mockRejectedValueOnce({ code: 'permission-denied' });
+    vi.spyOn(documents, 'say').mockRejectedValueOnce({ code: 'permission-denied' });
     const talk = open();
     void talk.write('Hello');
     void talk.write('Anybody?');

@@ -96,7 +96,7 @@ export class Conversation {
 
   /** Everything that stands here counts as read. One's own messages do by themselves. */
   markRead() {
-    const newest = Math.max(0, ...this.rows().filter((row) => !this.isMine(row)).map(({ timestamp }) => timestamp));
+    const newest = newestOf(this.rows().filter((row) => !this.isMine(row)));
     if (newest <= this.readUpTo) return;
     this.readUpTo = newest;
     this.fbs.addChatReadTime(this.pairid, this.me.uid, newest).catch((error) => console.warn('talk not marked as read', error));
@@ -127,9 +127,9 @@ export class Conversation {
   private send(said: Pick<Letter, 'msg'> & Partial<Photo>) {
     const me = { ...this.me, nicknm: this.datahelper.getMyName(), image: this.datahelper.getMyMainAvatar() };
     const { pairid, peer } = this;
-    const timestamp = this.fbs.freeMoment(pairid);
-    const newest = this.page.newestIn(pairid);
-    return this.letters.send({ id: String(timestamp), pairid, me, peer, photo: '', newest, timestamp, ...said });
+    const id = this.fbs.newMessageId(pairid);
+    const newest = newestOf(this.rows());
+    return this.letters.send({ id, pairid, me, peer, photo: '', newest, timestamp: this.fbs.now(), ...said });
   }
 
   private peerIn(talk: Extract<OneTalk['data'], { id: string }>) {
@@ -141,6 +141,8 @@ export class Conversation {
     return { acctid: Number(acctid), uid: String(uid), nicknm, image: String(image?.[0] ?? '') };
   }
 }
+
+const newestOf = (rows: readonly MessageRow[]) => Math.max(0, ...rows.map(({ timestamp }) => timestamp));
 
 const asSaid = ({ id, me, msg, photo, picture, width, height, timestamp, end }: Letter): Said => ({
   id, acctid: me.acctid, msg, photo: photo || picture || '', preview: photo && picture, width, height, timestamp, waiting: !end,

@@ -1,17 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { recall, remember } from '@app/device/memory';
-import { type Fields, Hosted } from '@app/hosted/hosted';
+import { type Fields, Hosted, type Saying } from '@app/hosted/hosted';
 import { added, removed } from '@app/hosted/query';
 import { filter, from, type Subscription, switchMap, takeUntil } from 'rxjs';
 import { callSlot } from '../param/slot';
 import { DatahelperProvider } from '../session/datahelper';
 import type { SocialUser } from '../signin/social-user';
-import type { Message, Participant, Talk } from './talk';
+import type { Talk } from './talk';
 import { TalkList, talksOf } from './talk-list';
 
 const aheadKey = 'hosted.ahead';
-/** Others may have written since a place was found for a message so long ago. */
-const late = 1000;
 
 /** The person's talks and their presence. */
 @Injectable({ providedIn: 'root' })
@@ -22,8 +20,7 @@ export class FireBaseService {
   private presence?: Subscription;
   /** How far the back end's clock is ahead of this phone's, as it was known last. */
   private ahead = Number(recall(aheadKey)) || 0;
-  /** The latest time of each talk: where one is ahead of its time, the others aren't. */
-  private readonly latest = new Map<string, number>();
+  private lastId = 0;
 
   /** The talk list page's refresh. */
   chat_callback?: (kind: string) => unknown;
@@ -57,7 +54,7 @@ export class FireBaseService {
       .subscribe({ next: (ahead) => remember(aheadKey, (this.ahead = ahead)), error: (error) => console.warn('presence not kept', error) });
   }
 
-  /** The time of talks: what was written first stands first, whatever the two phones' clocks say. */
+  /** The time of talks, whatever this phone's clock says. */
   now = () => Date.now() + this.ahead;
 
   addFireBaseUser = (uid: string, name: string, social: string) =>
@@ -72,18 +69,10 @@ export class FireBaseService {
 
   createChatDoc = (pairid: string, fields: Talk) => this.merge(`chats/${pairid}`, fields);
 
-  /** Answers the message's place. One that is sent again under its id stands there once. */
-  async addChatMsgDoc(
-    pairid: string,
-    message: Omit<Message, 'timestamp' | 'hide_opt'>,
-    timestamp = this.freeMoment(pairid),
-    id = String(timestamp),
-  ) {
+  /** Answers where the messages stand. */
+  async addChatMsgDoc(saying: Saying) {
     const documents = await this.hosted.documents();
-    // A message that had to wait for the network stands after what has come meanwhile.
-    const place = () => (this.now() - timestamp < late ? timestamp : (timestamp = this.freeMoment(pairid)));
-    await documents.create(`chats/${pairid}/msgs/${id}`, () => ({ ...message, timestamp: place() }));
-    return timestamp;
+    return documents.say(saying, this.now);
   }
 
   /** The talk's fields, or nothing when there is no such talk. */
@@ -104,10 +93,6 @@ export class FireBaseService {
   /** Turns push messages for a talk on again. */
   removeChatOneUsrPushFlag = (pairid: string, acctid: number) =>
     this.merge(`chats/${pairid}`, { push_block: removed(acctid) });
-
-  /** Both take part again, whoever had left, and the first has read up to a time. */
-  rejoin = (pairid: string, [me, peer]: Participant[], read: number) =>
-    this.merge(`chats/${pairid}`, { users: added(me.acctid, peer.acctid), uids: added(me.uid, peer.uid), [me.uid]: read });
 
   addChatReadTime = (pairid: string, uid: string, time: number) => this.merge(`chats/${pairid}`, { [uid]: time });
 
@@ -131,16 +116,11 @@ export class FireBaseService {
     }
   }
 
-  /**
-   * Now, or right after a time that this phone's clock hasn't reached yet. Each of the two writes in every other millisecond: a
-   * message is known by its time, and none takes another's place.
-   */
-  freeMoment(pairid: string, after = 0) {
-    const time = Math.max(this.now(), after + 1, (this.latest.get(pairid) ?? 0) + 1);
+  /** A message is named after the time when it was written. Each of the two has every other millisecond, so no name comes twice. */
+  newMessageId(pairid: string) {
+    const time = Math.max(this.now(), this.lastId + 1);
     const turn = pairid.startsWith(`${this.datahelper.uid}-`) ? 0 : 1;
-    const free = time + ((time + turn) % 2);
-    this.latest.set(pairid, free);
-    return free;
+    return String((this.lastId = time + ((time + turn) % 2)));
   }
 
   private async merge(path: string, fields: Fields) {

@@ -19,7 +19,7 @@ export type Letter = Pick<Message, 'msg' | 'photo' | 'width' | 'height'> & {
   peer: Writer;
   /** A photo of this phone, which goes into the media host first. */
   picture?: string;
-  /** When the newest message was placed that stood there as this was written, or 0 where the phone didn't show it. */
+  /** The place of the newest message that its writer had seen there. */
   newest: number;
   /** When it was written; once it has arrived, its place in the talk. */
   timestamp: number;
@@ -31,6 +31,9 @@ const shelf = 'talk.letter ';
 const keyOf = ({ id, pairid }: Letter) => `${shelf}${id} ${pairid}`;
 
 const again = 1000;
+const soon = 50;
+/** So many go out together. */
+const together = 10;
 /** A try that takes longer is lost. */
 const patience = 20_000;
 /** How long the media host may take to make the sizes that talks show. */
@@ -39,14 +42,15 @@ const preparing = 3500;
 const farewell = 3000;
 
 const refusals = ['permission-denied', 'invalid-argument'];
-const isRefusal = (error: unknown) => refusals.includes((error as { code?: string }).code ?? '');
+/** Something else changed the talk at the same moment. */
+const crossings = ['failed-precondition', 'aborted'];
 
 const late = () => wait(patience).then(() => Promise.reject(new Error('no answer')));
 
 /**
  * What this person has written in their talks and the back end doesn't have yet, also from an earlier run of the app. In each
- * talk it goes out in its order. A message is placed when it is sent, after all that stands there by then: what had to wait
- * for the network is new to its reader.
+ * talk it goes out in its order. A message is placed when it arrives, after all that stands there by then: what had to wait for
+ * the network is new to its reader.
  */
 @Injectable({ providedIn: 'root' })
 export class Letters {
@@ -130,22 +134,34 @@ export class Letters {
   private async deliver(pairid: string) {
     if (this.busy.has(pairid)) return;
     this.busy.add(pairid);
-    const next = () => this.all().find((letter) => letter.pairid === pairid && !letter.end);
-    for (let letter = next(); letter; letter = next()) await this.post(letter);
+    for (let letters = this.next(pairid); letters.length; letters = this.next(pairid)) await this.post(letters);
     this.busy.delete(pairid);
   }
 
-  private async post(letter: Letter) {
-    const name = await this.names.get(letter.id);
-    if (letter.picture && !name) return this.settle(letter, { end: 'photo not stored' });
+  /** What goes out next, all at once. A photo goes alone. */
+  private next(pairid: string) {
+    const waiting = this.all().filter((letter) => letter.pairid === pairid && !letter.end);
+    const photo = waiting.findIndex(({ picture }) => picture);
+    return waiting.slice(0, photo < 0 ? together : photo || 1);
+  }
+
+  private async post(letters: Letter[]): Promise<void> {
+    const [first] = letters;
+    const name = await this.names.get(first.id);
+    if (first.picture && !name) return this.settle(first, { end: 'photo not stored' });
     const photo = name ? this.datahelper.getChatUrlFromAws(name) : '';
     try {
-      const timestamp = await Promise.race([this.say({ ...letter, photo }), late()]);
-      this.settle(letter, { end: 'arrived', photo, timestamp });
-      this.arrivals.get(letter.id)?.();
+      const places = await Promise.race([this.say(letters, photo), late()]);
+      letters.forEach((letter, k) => {
+        this.settle(letter, { end: 'arrived', photo, timestamp: places[k] });
+        this.arrivals.get(letter.id)?.();
+      });
     } catch (error) {
-      if (isRefusal(error)) this.settle(letter, { end: 'refused' });
-      else await wait(again);
+      const { code = '' } = error as { code?: string };
+      if (!refusals.includes(code)) return wait(crossings.includes(code) ? soon : again);
+      // The others may be welcome.
+      if (letters.length > 1) return this.post([first]);
+      this.settle(first, { end: 'refused' });
     }
   }
 
@@ -157,44 +173,14 @@ export class Letters {
     this.all.update((all) => all.map((one) => (one === letter ? settled : one)));
   }
 
-  /** Answers the message's place in the talk. */
-  private async say(letter: Letter) {
-    const { id, pairid, me, msg, photo, width, height } = letter;
-    const timestamp = this.placeInSight(letter) ?? (await this.placeAfterLook(letter));
-    const { acctid, nicknm, image } = me;
-    return this.fbs.addChatMsgDoc(pairid, { acctid, nicknm, msg, image, photo, ...(width && height && { width, height }) }, timestamp, id);
-  }
-
-  /** Where this phone shows all that stands in the talk, a message that was just written waits for no answer. */
-  private placeInSight(letter: Letter) {
-    if (!letter.newest || this.fbs.now() - letter.timestamp > again) return undefined;
-    const timestamp = this.fbs.freeMoment(letter.pairid, letter.newest);
-    void this.join(letter, { timestamp, read: timestamp, exists: true });
-    return timestamp;
-  }
-
-  private async placeAfterLook(letter: Letter) {
-    const { pairid, me } = letter;
-    const documents = await this.hosted.documents();
-    const [[newest], talk] = await Promise.all([
-      documents.fetch<Message>({ collection: `chats/${pairid}/msgs`, newestBy: 'timestamp', limit: 1 }),
-      this.fbs.getChatOneUsr(pairid),
-    ]);
-    const last = newest?.data.timestamp ?? 0;
-    const timestamp = this.fbs.freeMoment(pairid, last);
-    // Whoever writes has read what stands there, unless it came while this waited.
-    const seen = Math.max(Number(talk?.[me.uid] ?? 0), letter.timestamp);
-    await this.join(letter, { timestamp, read: last > seen ? seen : timestamp, exists: !!talk });
-    return timestamp;
-  }
-
-  /** Both take part from now on, whoever had left. */
-  private async join(letter: Letter, { timestamp, read, exists }: { timestamp: number; read: number; exists: boolean }) {
-    const { pairid, me, peer } = letter;
-    const join = () => this.fbs.rejoin(pairid, [me, peer], read);
-    const begin = () => this.fbs.createChatDoc(pairid, { ...talkOf(letter), last_date: timestamp, [me.uid]: read });
-    // The other one may begin the talk at the same moment, or take it away.
-    await (exists ? join().catch(begin) : begin().catch(join)).catch((error) => console.warn('talk not kept', error));
+  /** Answers their places in the talk. */
+  private say(letters: Letter[], photo: string) {
+    const [first] = letters;
+    const messages = letters.map(({ id, me: { acctid, nicknm, image }, msg, width, height }) => ({
+      id, data: { acctid, nicknm, msg, image, photo, ...(width && height && { width, height }) },
+    }));
+    const seen = Math.max(...letters.map(({ newest }) => newest));
+    return this.fbs.addChatMsgDoc({ talk: `chats/${first.pairid}`, first: talkOf(first), messages, uid: first.me.uid, seen });
   }
 }
 

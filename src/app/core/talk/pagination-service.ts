@@ -43,8 +43,6 @@ export class PaginationService {
   private oldest?: Doc<Message>;
   /** The second page comes with the first: nobody's first swipe up has to wait. */
   private second?: Promise<Doc<Message>[]>;
-  /** As the back end tells it at every change. */
-  private newestTime = 0;
   private done = false;
   private live?: Subscription;
 
@@ -54,7 +52,6 @@ export class PaginationService {
     this.query = { ...nothing, mainid, subid, field, docid, ...options };
     this.last_timestamp = last_timestamp;
     this.oldest = this.second = undefined;
-    this.newestTime = 0;
     this.hasMore.set(false);
     this.hasBegun.set(false);
     this.data$ = this.rows = new BehaviorSubject<MessageRow[]>([]);
@@ -65,7 +62,6 @@ export class PaginationService {
       tap((page) => this.begin(page)),
       filter(() => !this.done),
       switchMap(() => this.hosted.watch<Message>({ ...this.newest, until: this.hasMore() ? this.oldest : undefined })),
-      tap(([newest]) => (this.newestTime = newest?.data.timestamp ?? 0)),
     );
     this.live = merge(kept, followed).subscribe({
       next: (docs) => this.add(docs, false),
@@ -87,9 +83,6 @@ export class PaginationService {
   hide(id: string) {
     this.rows.next(this.rows.value.map((row) => (row.id === id ? { ...row, hide_opt: 1 } : row)));
   }
-
-  /** When the newest message was placed, or 0 when there is none, or this talk isn't followed now. */
-  newestIn = (docid: string) => (docid === this.query.docid && !this.live?.closed ? this.newestTime : 0);
 
   reset() {
     this.done = false;

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { wait } from '@app/device/wait';
 import { type Doc, Hosted, type Query } from '@app/hosted/hosted';
 import { asyncScheduler, type Subscription, throttleTime } from 'rxjs';
 import { ParamProvider } from '../param/param';
@@ -7,6 +8,8 @@ import type { Talk, TalkRow } from './talk';
 
 /** Many talks may change at once; the list follows them at this pace. */
 const pace = 200;
+/** What has come to an open talk is drawn by then. */
+const drawn = 200;
 
 /** The person's talks, with a mark at those that have something new. */
 @Injectable({ providedIn: 'root' })
@@ -50,7 +53,7 @@ export class TalkList {
     if (!rows.length) this.param.new_badge.chat_all.set(0);
     if (rows.some((row) => row.newmark)) this.param.new_badge.chat_all.set(1);
     this.datahelper.setNewChatList(0, rows);
-    this.keepOpenTalkRead(uid, rows);
+    void this.keepOpenTalkRead(uid, rows);
   }
 
   private toRow(uid: string, { id, data }: Doc<Talk>): TalkRow {
@@ -58,11 +61,13 @@ export class TalkList {
     const last_datefm = this.datahelper.getDateStringWithoutTZTimeline2(last_date);
     const read = Number(data[uid] ?? -1);
     const isMine = data.last_nicknm !== undefined && data.last_nicknm === this.datahelper.getMyName();
-    const isNew = !this.datahelper.cur_chat_pairid && !isMine && read < Number(last_date);
+    // A read mark of 0: something that came before one's own last words was not in sight.
+    const isNew = !this.datahelper.cur_chat_pairid && (isMine ? read === 0 : read < Number(last_date));
     return { ...data, id, flg: '0', last_datefm, ...(isNew && { newmark: 1 }) };
   }
 
-  private keepOpenTalkRead(uid: string, rows: TalkRow[]) {
+  private async keepOpenTalkRead(uid: string, rows: TalkRow[]) {
+    await wait(drawn);
     const open = rows.find(({ id }) => id === this.datahelper.cur_chat_pairid);
     if (!open || Number(open[uid] ?? -1) >= Number(open.last_date)) return;
     this.hosted

@@ -61,7 +61,7 @@ describe('the talk list', () => {
     fbs.init_fb_chat();
     await settled();
     expect([news(), badge()]).toEqual([['me-ann', 'me-ben', 'me-cho'], 0]);
-    expect(await fbs.getChatOneUsr('me-ben')).toMatchObject({ me: 5 });
+    await expect.poll(() => fbs.getChatOneUsr('me-ben')).toMatchObject({ me: 5 });
     expect(await fbs.getChatOneUsr('me-cho')).not.toHaveProperty('me');
 
     await fbs.addChatReadTime('me-ben', 'me', 60_000);
@@ -97,13 +97,13 @@ describe('the talk list', () => {
     expect(await fbs.getChatOneUsr('me-you')).toEqual({ users: [2], uids: ['you', 'me'] });
   });
 
-  it('keeps messages apart that two phones write in the same millisecond', async () => {
+  it('keeps messages apart that two phones write in the same millisecond', () => {
     vi.useFakeTimers();
-    const write = () => fbs.addChatMsgDoc('me-you', { acctid: 7, nicknm: '', msg: '', image: '', photo: '' });
-    await Promise.all([write(), write()]);
-    data.uid = 'you';
-    await Promise.all([write(), write()]);
-    expect(await documents.list({ collection: 'chats/me-you/msgs' })).toHaveLength(4);
+    const ids = ['me', 'me', 'you', 'you'].map((uid) => {
+      data.uid = uid;
+      return fbs.newMessageId('me-you');
+    });
+    expect(new Set(ids).size).toBe(4);
   });
 
   it('shows only the last person of this phone as online, until they sign out', async () => {

@@ -8,7 +8,8 @@ import {
   startAfter, terminate, type Transaction, where,
 } from 'firebase/firestore';
 import { Observable } from 'rxjs';
-import type { Doc, Fields, HostedDocuments, Query } from '../hosted';
+import type { Doc, Fields, HostedDocuments, Query, Saying } from '../hosted';
+import { knownBefore, said } from '../saying';
 
 /** What was read and written stays on the device, for the time without a network and for the next start. */
 export const openStore = (app: FirebaseApp) => {
@@ -39,13 +40,14 @@ export class FirebaseDocuments implements HostedDocuments {
   merge = (path: string, fields: Fields) => setDoc(this.at(path), written(fields), { merge: true });
   delete = (path: string) => deleteDoc(this.at(path));
 
-  create = (path: string, fields: () => Fields) => {
-    const make = async (transaction: Transaction) => {
-      const place = this.at(path);
-      const known = await transaction.get(place);
-      if (!known.exists()) transaction.set(place, written(fields()));
+  say = (saying: Saying, now: () => number) => {
+    const place = async (transaction: Transaction) => {
+      const known = await Promise.all(knownBefore(saying).map((path) => transaction.get(this.at(path))));
+      const { places, writes } = said(saying, known.map((each) => each.data()), now());
+      for (const { path, fields } of writes) transaction.set(this.at(path), written(fields), { merge: true });
+      return places;
     };
-    return runTransaction(this.store, make, { maxAttempts: 1 });
+    return runTransaction(this.store, place, { maxAttempts: 1 });
   };
 
   watch = <T>(asked: Query) =>

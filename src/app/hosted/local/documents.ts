@@ -1,6 +1,6 @@
 import { answered, askService, HostedError } from '../local-service';
 import { filter, map, merge as together, type Observable, scan, share, switchMap, takeUntil, tap, timer } from 'rxjs';
-import type { Doc, Fields, HostedDocuments, Query } from '../hosted';
+import type { Doc, Fields, HostedDocuments, Query, Saying } from '../hosted';
 import { merge, select } from '../query';
 import { session } from './auth';
 import { known } from './known';
@@ -54,9 +54,8 @@ export class LocalDocuments implements HostedDocuments {
   merge = (path: string, fields: Fields) => this.outbox.add({ path, fields });
   delete = (path: string) => this.outbox.add({ path });
 
-  async create(path: string, fields: () => Fields) {
-    answered((await this.ask<{ made?: boolean }>('create', { path, fields: fields() })).made);
-  }
+  /** The service's clock counts. */
+  say = async (saying: Saying) => answered((await this.ask<{ places?: number[] }>('say', saying)).places);
 
   async forget() {
     known.forget();

@@ -19,7 +19,7 @@ const marks: Partial<Record<string, TextKey>> = { [photoMark]: 'CHAT_IMG_ATTACH'
     <app-person-row [face]="partner().face" [name]="partner().nicknm" [line]="mark ? (mark | translate) : line" (open)="open.emit()">
       <span class="news">
         <time>{{ talk().last_datefm }}</time>
-        @if (isNew()) {
+        @if (talk().newmark) {
           <i role="img" [attr.aria-label]="'Talk_New' | translate"></i>
         }
       </span>
@@ -58,5 +58,4 @@ export class TalkRowView {
   readonly open = output();
 
   protected readonly partner = computed(() => this.partners.of(partnerIn(this.talk(), this.datahelperProvider.getMyAcctId()))());
-  protected readonly isNew = computed(() => !!this.talk().newmark && this.talk().last_nicknm !== this.datahelperProvider.getMyName());
 }
