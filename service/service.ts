@@ -35,7 +35,8 @@ export const createService = (options: Options = {}) => {
   const db = data ? openFilled(path.join(data, 'zelvoria.db'), say) : Db.inMemory();
   const media = new Media(path.join(data ?? '.cache', 'media'), painter, pictures);
   const { push, listen } = pushes();
-  const service: Service = { db, media, documents: new Documents(db), now, say, reviewAfter, push };
+  const told = { say: db.onceKept(say), push: db.onceKept(push) };
+  const service: Service = { db, media, documents: new Documents(db), now, reviewAfter, ...told };
   fill(service, topics);
   renew(db, now());
 

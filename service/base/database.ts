@@ -20,6 +20,9 @@ export const sql = (text: TemplateStringsArray, ...values: (Bound | Sql)[]) => n
  * `` db.all`select * from story where acctid = ${acctid}` ``
  */
 export class Db {
+  /** What others are told once the transaction has ended well. */
+  private news: (() => void)[] = [];
+
   private constructor(private readonly file: Database.Database) {}
 
   static inMemory() {
@@ -105,14 +108,38 @@ export class Db {
     if (this.file.inTransaction) return work();
     // At once: whoever has read already can't wait for another program that writes.
     this.file.exec('begin immediate');
+    let result: T;
     try {
-      const result = work();
+      result = work();
       this.file.exec('commit');
-      return result;
     } catch (error) {
+      this.news = [];
       // A full disk has ended it already.
       if (this.file.inTransaction) this.file.exec('rollback');
       throw error;
+    }
+    this.tellNews();
+    return result;
+  }
+
+  /**
+   * A way to tell others, such as `push`, that waits until all that is being written is kept. They never hear of what
+   * isn't, and whoever writes has done so, whatever becomes of those who are told.
+   */
+  onceKept<Told extends unknown[]>(tell: (...told: Told) => void) {
+    return (...told: Told) => {
+      this.news.push(() => tell(...told));
+      if (!this.file.inTransaction) this.tellNews();
+    };
+  }
+
+  private tellNews() {
+    for (const tell of this.news.splice(0)) {
+      try {
+        tell();
+      } catch (error) {
+        console.error('Something new was not told:', error);
+      }
     }
   }
 

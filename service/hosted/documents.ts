@@ -35,19 +35,13 @@ export class Documents {
 
   /** Tells of every change in any collection until it is stopped. */
   follow(follower: (collection: string) => void) {
-    this.followers.add(follower);
-    return () => this.followers.delete(follower);
+    const tell = this.db.onceKept(follower);
+    this.followers.add(tell);
+    return () => this.followers.delete(tell);
   }
 
-  /** Whoever writes has done so, whatever becomes of those who follow. */
   private changed(collection: string) {
-    for (const follower of this.followers) {
-      try {
-        follower(collection);
-      } catch (error) {
-        console.error('A change was not told:', error);
-      }
-    }
+    for (const tell of this.followers) tell(collection);
   }
 }
 

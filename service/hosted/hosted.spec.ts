@@ -187,6 +187,26 @@ describe('a talk', () => {
     service.documents.merge(`chats/${pairid}`, { push_block: [host.acctid] });
     await documents.merge(`chats/${pairid}/msgs/3000`, { ...message, timestamp: 3000 });
     expect(pushed).toHaveBeenCalledTimes(1);
+    pushed.mockRestore();
+  });
+
+  it('tells nobody of a message that was not kept', async () => {
+    db.run`update account set pushkey = 'phone' where acctid = ${agency.acctid}`;
+    const phone = (await fetch(`${location.origin}/service/push?token=phone`)).body!.pipeThrough(new TextDecoderStream()).getReader();
+    await phone.read();
+    const follower = vi.fn();
+    const stop = service.documents.follow(follower);
+    const [path, fields] = [`chats/${pairid}/msgs/`, { ...message, acctid: host.acctid }];
+    const send = (id: string, ...more: null[]) =>
+      askService('hosted/documents/write', { writes: [{ path: path + id, fields: { ...fields, msg: id } }, ...more] }, ticket(service, 'session', host.uid));
+    vi.spyOn(console, 'error').mockImplementationOnce(() => undefined);
+    await expect(send('lost', null)).rejects.toThrow();
+    expect(follower).not.toHaveBeenCalled();
+    await send('kept');
+    expect(follower).toHaveBeenCalled();
+    expect((await phone.read()).value).toContain('"body":"kept"');
+    stop();
+    await phone.cancel();
   });
 });
 
