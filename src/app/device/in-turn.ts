@@ -23,10 +23,15 @@ export const inTurn = async <T>(name: string, patience: number, work: () => Prom
 const overdue = (signal: AbortSignal) =>
   new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(new Error('Another one took too long'))));
 
-/** Holds a name until this run of the app ends. */
-export const holdForLife = (name: string) => {
-  void shared()?.request(name, () => new Promise(() => undefined));
-};
+/**
+ * Holds a name of this run's own until it is let go, or until the run ends: `const letGo = await hold(name)`. A browser neither
+ * rests nor keeps a page that holds one, so nobody holds it for long.
+ */
+export const hold = (name: string) =>
+  new Promise<() => void>((held) => {
+    const wait = () => new Promise<void>((letGo) => held(letGo));
+    void (shared()?.request(name, wait) ?? wait());
+  });
 
 /** The names that are held by now, here and in other tabs. */
 export const heldNames = async () => (await shared()?.query())?.held?.map(({ name }) => name) ?? [];

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
-import { Editing, type Written } from '@app/common/editing/editing';
+import { Editing } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { dateSet } from '@app/common/editing/end-dates';
 import { Page } from '@app/common/page/page';
@@ -39,8 +39,10 @@ export default class AuditionCreatePage extends Page<'audi/create'> {
     arrival: {
       list: async () => ListRecords.ActiveAuditionRow.fromJson(await this.httpSendProvider.send_audition_active_list(this.acctid)).lists,
       by: ['title', 'photo'],
+      added: (audition) => this.auditions.added.next(audition),
+      correct: (idx, audition) => this.httpSendProvider.send_audition_modify({ idx, acctid: this.acctid, ...audition }),
     },
-    sent: (audition) => this.confirmAlert(audition),
+    sent: () => this.confirmAlert(),
   });
 
   constructor() {
@@ -50,9 +52,8 @@ export default class AuditionCreatePage extends Page<'audi/create'> {
     if (enddate.value() < this.days.first) enddate.value.set('');
   }
 
-  private confirmAlert(audition: Written<AuditionForm>) {
+  private confirmAlert() {
     this.utilHelper.presentToast('Audition_Created', 'middle');
-    this.auditions.added.next(audition);
     void this.close();
     this.analytics.count('added_biz_audition');
   }

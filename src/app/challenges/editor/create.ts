@@ -55,7 +55,8 @@ export default class EntryCreatePage extends Page<'chall/create'> {
     arrival: {
       list: async () => ListRecords.MyClgPostRow.fromJson((await this.httpSendProvider.send_my_clgpost_list(this.acctid, 0)).lists).lists,
       by: ['photo'],
-      follow: ({ idx, isHere }, entry) => !isHere || this.httpSendProvider.send_clg_post_modify({ idx, acctid: this.acctid, ...entry }),
+      added: () => this.entries.added.next({ clgidx: this.challenge.idx }),
+      correct: (idx, entry) => this.httpSendProvider.send_clg_post_modify({ idx, acctid: this.acctid, ...entry }),
     },
     refusals: {
       [notUploaded]: { why: 'Tour_dont_Upload', leave: () => this.close() },
@@ -68,7 +69,6 @@ export default class EntryCreatePage extends Page<'chall/create'> {
   private confirmAlert() {
     const { acctid, nicknm } = this;
     this.utilHelper.presentToast('Challenge_Post_Created', 'bottom');
-    this.entries.added.next({ clgidx: this.challenge.idx });
     this.analytics.count('added_challenge_post', { nicknm });
     this.fcm.abrLog('challenge_post_add_done', 'usr', `challenge_id_${this.challenge.idx}`, acctid);
     void this.record.add_callback?.();

@@ -43,6 +43,12 @@ export class Drafts {
     return form;
   }
 
+  /** Whether something stands in an editor from before. */
+  isBegun(editor: string) {
+    const place = this.placeOf(editor);
+    return this.kept.has(place) || !!this.settings.peek(keyOf(place));
+  }
+
   /** Begins a form anew, as `make` makes it now. */
   empty<T extends object>(form: T, make: () => T) {
     const fresh = new Map(cellsOf(make()));

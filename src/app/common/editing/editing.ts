@@ -1,8 +1,7 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import { type Reply, refused } from '@app/core/api/command';
-import { CallFailure, claim, oneAtATime } from '@app/core/api/calls';
+import { CallFailure, claim } from '@app/core/api/calls';
 import { Deed } from '@app/core/api/deed';
-import { Deeds } from '@app/core/api/deeds';
 import { printOf, type Trace, traceOf } from '@app/core/api/trace';
 import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
@@ -33,10 +32,12 @@ type Arrival<W> = {
   list: () => Promise<readonly Made[]>;
   /** The fields by which it is known. */
   by: readonly (keyof W & string)[];
-  /** Something else is written by now, perhaps still in the same editor. Answers true if that goes out too, as it does without this. */
-  follow?: (earlier: Made & { isHere: boolean }, written: W) => boolean | void | Promise<boolean | Reply>;
-  /** Nothing but a new one of this kind shows that one has arrived. */
-  kind?: string;
+  /** Lists learn that it is there. */
+  added?: (written: W) => unknown;
+  /** The person has written something else since then, still in the same editor: corrects it, or answers true once it is gone. */
+  correct?: (idx: number, written: W) => Promise<Reply | true>;
+  /** There can be no other one: it counts, whatever is written by now. */
+  only?: (idx: number) => unknown;
 };
 
 type Steps<F extends Form> = {
@@ -76,11 +77,12 @@ type Steps<F extends Form> = {
 export class Editing<F extends Form> {
   private readonly drafts = inject(Drafts);
   private readonly utilHelper = inject(UtilHelper);
+  private readonly page = inject(DestroyRef);
   private readonly road;
-  private readonly deed;
   private readonly changes;
-  /** What was begun before may have arrived without a word. */
-  private isUnsure;
+  private readonly deed?: Deed<Written<F>, Arrived, readonly number[]>;
+  /** What stands here may have been sent in an earlier visit. */
+  private readonly isOld;
   readonly form: F;
   /** Nothing changes from the tap until the editor closes, or until the person may try again. */
   readonly locked;
@@ -89,21 +91,21 @@ export class Editing<F extends Form> {
     const { editor, folder, arrival, changes } = steps;
     this.road = new UploadRoad(folder);
     this.locked = this.road.sending.asReadonly();
-    const name = arrival?.kind ?? editor;
-    this.deed = arrival && new Deed(name, { send: (written: Written<F>) => this.carry(written), ...lookFor(arrival) });
+    this.isOld = this.drafts.isBegun(editor);
     this.form = this.drafts.open(editor, steps.form);
     this.changes = changes && new Changes(editor, () => inBackground(changes.renew));
-    this.isUnsure = !!arrival && inject(Deeds).isOpen(name);
-    if (this.isUnsure) void oneAtATime(this.road.sending, () => this.lookBack());
+    if (!arrival) return;
+    this.deed = this.deedOf(arrival);
+    if (this.isOld) void this.lookBack(this.deed, arrival);
   }
 
   async send() {
     if (this.form.missing().length) return;
-    const { editor, notice, refusals, atOnce, sent } = this.steps;
+    const { editor, notice, refusals, atOnce, arrival, send, sent } = this.steps;
     let written: Written<F>;
     const command = async (names: StoredNames<string>) => {
       written = { ...(await this.form.written()), ...names } as Written<F>;
-      const reply = (await this.arrived(written)) ?? (await (this.deed ? this.deed.do(written) : this.carry(written)));
+      const reply = await (this.deed ? this.deed.do(written) : send(written, this.changes?.risked));
       if (!reply) throw new CallFailure('refused');
       // At once: whoever closes the app while the media host is still busy has sent it all the same.
       if (!refused(reply)) this.drafts.forget(editor);
@@ -111,7 +113,9 @@ export class Editing<F extends Form> {
     };
     const isDone = !!(await this.road.send({ notice, files: this.form.files(), command, refusals, atOnce }));
     this.changes?.tried(isDone);
-    if (isDone) sent(written!);
+    if (!isDone) return;
+    arrival?.added?.(written!);
+    sent(written!);
   }
 
   /** The person closes the editor, perhaps while it still sends. What is new stays begun. */
@@ -124,40 +128,41 @@ export class Editing<F extends Form> {
     return !!this.changes?.unsettled();
   }
 
+  private deedOf({ list, by, correct, only }: Arrival<Written<F>>) {
+    const { editor, send } = this.steps;
+    const find = async (written: Trace<Written<F>>, before: readonly number[]): Promise<Arrived | undefined> => {
+      const isIt = (made: Made) => by.every((name) => printOf(made[name as never]) === (written[name as never] ?? printOf('')));
+      const made = (await list()).find((one) => !before.includes(one.idx) && isIt(one));
+      return made && { result: 200, idx: made.idx };
+    };
+    return new Deed<Written<F>, Arrived, readonly number[]>(editor, {
+      before: async () => (await list()).map(({ idx }) => idx),
+      // Another tab may have sent what stands here too.
+      send: async (written) => ((await this.drafts.isGone(editor)) && (await find(traceOf(written), []))) || send(written),
+      find,
+      isSame: (earlier, now) => this.isOld && this.wordsOf(earlier) === this.wordsOf(now),
+      follow: ({ made: { idx = 0 }, isHere }, written) => (only ? void only(idx) : !isHere || !correct || correct(idx, written)),
+    });
+  }
+
   /** Whoever comes back to what has arrived begins anew. Without a network it stays, and is looked for when it is sent. */
-  private async lookBack() {
-    const { arrival, form } = this.steps;
+  private async lookBack(deed: NonNullable<typeof this.deed>, { added, only }: Arrival<Written<F>>) {
     const written = (await this.form.written()) as Written<F>;
-    const made = await this.arrived(written).catch((failure) => claim(failure, 'nobody'));
-    if (!made || (arrival?.follow && (await arrival.follow({ idx: made.idx!, isHere: false }, written)) !== true)) return;
-    this.drafts.empty(this.form, form);
-    this.utilHelper.presentToastLong('Arrived_Before', 'middle');
+    const words = this.wordsOf(traceOf(written));
+    const earlier = await deed.arrived((what) => this.wordsOf(what) === words).catch((failure) => claim(failure, 'nobody'));
+    // Whoever sends it again meanwhile hears of it there, and whoever has left when they come back.
+    if (!earlier || this.locked() || this.page.destroyed) return;
+    added?.(written);
+    only?.(earlier.made.idx!);
+    if (!only) this.utilHelper.presentToastLong('Arrived_Before', 'middle');
+    if (this.wordsOf(traceOf((await this.form.written()) as Written<F>)) !== words) return;
+    this.drafts.empty(this.form, this.steps.form);
+    await deed.end(earlier);
   }
 
-  /** What stands here from before, if it has arrived. A file that was lost with the app doesn't make it something else. */
-  private async arrived(written: object): Promise<Arrived | undefined> {
-    if (!this.isUnsure) return undefined;
-    const now = Object.entries(traceOf(written)).filter(([, value]) => value);
-    const earlier = await this.deed?.arrived(undefined, (sent) => now.every(([name, value]) => value === sent[name as never]));
-    this.isUnsure = false;
-    return earlier?.made;
-  }
-
-  private async carry(written: Written<F>) {
-    const { editor, arrival, send } = this.steps;
-    const isElsewhere = arrival && !arrival.kind && (await this.drafts.isGone(editor));
-    const sent = isElsewhere && (await lookFor(arrival).find(traceOf(written), []));
-    return sent || send(written, this.changes?.risked);
+  /** Files get new names in every visit, and end with the app. */
+  private wordsOf(written: Trace<Written<F>>) {
+    const files = Object.keys(this.form.files());
+    return JSON.stringify(Object.entries(written).filter(([name]) => !files.includes(name)));
   }
 }
-
-/** A new thing is one that wasn't among the own ones before, and reads as it was written. */
-const lookFor = <W extends object>({ list, by, follow }: Arrival<W>) => ({
-  before: async () => (await list()).map(({ idx }) => idx),
-  find: async (written: Trace<W>, before: readonly number[]): Promise<Arrived | undefined> => {
-    const isIt = (made: Made) => by.every((name) => printOf(made[name as never]) === (written[name as never] ?? printOf('')));
-    const made = (await list()).find((one) => !before.includes(one.idx) && isIt(one));
-    return made && { result: 200, idx: made.idx };
-  },
-  follow: ({ made, isHere }: { made: Arrived; isHere: boolean }, written: W) => !follow || follow({ idx: made.idx!, isHere }, written),
-});

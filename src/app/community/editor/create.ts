@@ -45,8 +45,10 @@ export default class PostCreatePage extends Page<'post/create'> {
     arrival: {
       list: async () => ListRecords.PostRow.fromJson((await this.httpSendProvider.send_my_post_list(this.acctid, 0)).lists).lists,
       by: ['content', 'photo'],
+      added: (story) => this.stories.added.next(story),
+      correct: (idx, story) => this.httpSendProvider.send_post_modify({ idx, acctid: this.acctid, ...story }),
     },
-    sent: (story) => this.confirmAlert(story),
+    sent: () => this.confirmAlert(),
   });
   private entered = false;
 
@@ -69,11 +71,10 @@ export default class PostCreatePage extends Page<'post/create'> {
     return { acctid, nicknm, genre, country: this.datahelperProvider.getAuthorCountry(), ...poll, ...story };
   }
 
-  private confirmAlert(story: Written<StoryForm>) {
+  private confirmAlert() {
     const { acct_type, getCountryCode } = this.datahelperProvider;
     const { acctid, nicknm } = this;
     this.utilHelper.presentToast('Post_Created', 'middle');
-    this.stories.added.next(story);
     this.analytics.count('added_community_post', { nicknm });
     this.fcm.abrLog('community_post_add_done', acct_type(), getCountryCode(), acctid);
     void this.close();

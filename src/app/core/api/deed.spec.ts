@@ -140,7 +140,7 @@ it('stays with the run that has made it as long as that one lives', async () => 
   vi.unstubAllGlobals();
 });
 
-it('is the same as long as the person stands there; after a restart, as long as its words stand in their editor', async () => {
+it('is the same as long as the person stands there, and for a while after that', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const later = () => vi.setSystemTime(Date.now() + 3_600_000);
   const giving = make(phone(1));
@@ -149,15 +149,13 @@ it('is the same as long as the person stands there; after a restart, as long as 
   await give(giving, 'Bo 50', 'works');
   expect(what()).toEqual(['Bo 50']);
 
-  for (const draft of [true, false]) {
-    await give(make(phone(1)), 'Cy 70', 'loses the reply');
-    network = 'works';
-    later();
-    if (draft) disk.set('draft 1 gift', '{}');
-    // What stays on the phone tells nothing of anybody.
-    expect([...disk].join()).not.toMatch(/Cy\b/);
-    expect(!!(await make(phone(1)).arrived())).toBe(draft);
-    disk.clear();
-  }
+  await give(giving, 'Cy 70', 'loses the reply');
+  // What stays on the phone tells nothing of anybody.
+  expect([...disk].join()).not.toMatch(/Cy\b/);
+  await give(make(phone(1)), 'Cy 70', 'works');
+  await give(giving, 'Di 90', 'loses the reply');
+  later();
+  await give(make(phone(1)), 'Di 90', 'works');
+  expect(what()).toEqual(['Bo 50', 'Cy 70', 'Di 90', 'Di 90']);
   vi.useRealTimers();
 });

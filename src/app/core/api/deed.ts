@@ -1,10 +1,8 @@
 import { inject, Injector } from '@angular/core';
-import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
-import { inTurn } from '@app/device/in-turn';
 import { CallFailure, claim, isUnanswered } from './calls';
 import { refused } from './command';
-import { Deeds, isRecent, type Open, type Tried } from './deeds';
+import { Deeds, type Open } from './deeds';
 import { type Trace, traceOf } from './trace';
 
 type Rules<What, Reply, Before, Kept> = {
@@ -22,6 +20,8 @@ type Rules<What, Reply, Before, Kept> = {
   follow?: (earlier: Arrived<Kept, Reply>, what: What) => Outcome<Reply> | Promise<Outcome<Reply>>;
   /** What stays on the phone of a try until its answer comes: its numbers, and of each text a print, unless something else is said here. */
   keep?: (what: What) => Kept;
+  /** Whether one from before, which the person has left since then, is the same. Without it, the same words are for a while. */
+  isSame?: (earlier: Kept, now: Kept) => boolean;
 } & (
   | {
       /** What costs money or can't be repeated stays open until it is settled: says how it ended after a restart. */
@@ -40,11 +40,12 @@ type Arrived<Kept, Reply> = { what: Kept; made: Reply; isHere: boolean };
 
 type Outcome<Reply> = Reply | boolean | void;
 
-type Try<Kept, Before> = Tried & { what: Kept; before: Trace<Before> };
-type Tries<Kept, Before> = readonly Open<Try<Kept, Before>>[];
+type Try<Kept, Before> = { what: Kept; before: Trace<Before> };
+/** A try that was never answered, with what has come of it. */
+type Looked<Kept, Before, Reply> = Open<Try<Kept, Before>> & { isHere: boolean; made?: Reply };
 
-/** How long one deed waits for another: two commands that nobody answers. */
-const patience = 30_000;
+/** How long the same is the same try, wherever the person has been meanwhile. Much later they mean it again. */
+const aWhile = 10 * 60_000;
 
 /**
  * Something that a person does and that has to count once: a gift, a comment, a story, a vote, an order. Whoever tries
@@ -64,13 +65,12 @@ const patience = 30_000;
  */
 export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   private readonly deeds = inject(Deeds);
-  private readonly datahelper = inject(DatahelperProvider);
   private readonly injector = inject(Injector);
   private ahead?: Promise<Before | undefined>;
-  /** The tries that were made where the person still stands, and whether their words are known. */
-  private readonly here = new Map<string, boolean>();
+  /** The tries that were made where the person still stands, and what has come of those that they have corrected since then. */
+  private readonly here = new Map<string, Reply | undefined>();
 
-  /** `name` tells it from other deeds of the same person. That of an editor has the name under which its words are kept. */
+  /** `name` tells it from other deeds of the same person. */
   constructor(private readonly name: string, private readonly rules: Rules<What, Reply, Before, Kept>) {}
 
   /** The person begins to write or to choose: looks ahead, so that the deed itself leaves at once. */
@@ -79,16 +79,21 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
     this.ahead = this.rules.before?.().catch((failure) => claim(failure, 'nobody'));
   }
 
-  do(what: What): Promise<Reply | undefined> {
-    const about = this.rules.about?.(what);
+  async do(what: What): Promise<Reply | undefined> {
+    const place = this.deeds.placeOf(this.name, this.rules.about?.(what));
     // Another one may settle what is open now while this one waits for its turn.
-    const atTap = this.open(this.deeds.placeOf(this.name, about));
-    return this.alone(about, async (place) => this.doIn(place, what, await atTap), () => this.tellNetwork());
+    const atTap = await this.open(place);
+    const work = async () => {
+      const open = new Map([...atTap, ...(await this.open(place))].map((one) => [one.key, one]));
+      return this.doIn(place, what, await this.look([...open.values()]));
+    };
+    return this.deeds.alone(place, work, () => this.tellNetwork());
   }
 
   /** Settles what this person has left open before a restart. */
   settle() {
-    return this.alone(undefined, async (place) => {
+    const place = this.deeds.placeOf(this.name);
+    return this.deeds.alone(place, async () => {
       const left = (await this.open(place)).filter(({ hasEnded }) => hasEnded);
       for (const { key, what, made } of await this.look(left)) {
         await this.deeds.forget(key);
@@ -97,88 +102,71 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
     });
   }
 
-  /** Whether a try that was never answered has arrived: what it was, and what its reply would have brought. */
-  arrived(about?: number, isIt: (what: Kept) => boolean = () => true) {
-    return this.alone(about, async (place) => {
+  /** A try that was never answered, if it has arrived. Nothing is asked when there is none. It stays open until its `end`. */
+  arrived(isIt: (what: Kept) => boolean, about?: number) {
+    const place = this.deeds.placeOf(this.name, about);
+    return this.deeds.alone(place, async () => {
       const tries = (await this.open(place)).filter(({ what }) => isIt(what));
-      const earlier = (await this.look(tries)).findLast(hasArrived);
-      return earlier && this.end(earlier.key, earlier);
+      return (await this.look(tries)).findLast(hasArrived);
     });
   }
 
-  private async doIn(place: string, what: What, atTap: Tries<Kept, Before>): Promise<Reply | undefined> {
-    const acctid = this.datahelper.getMyAcctId();
-    const { before, send, settled, follow } = this.rules;
-    const open = new Map([...atTap, ...(await this.open(place))].map((one) => [one.key, one]));
-    const tries = await this.look([...open.values()]);
-    const kept = this.kept(what);
-    const same = tries.find((one) => isEqual(one.what, kept) && (this.here.get(one.key) ?? isRecent(one)));
-    if (same?.made) return this.end(same.key, same.made);
+  /** The person knows by now what has come of it. An empty answer says nothing. */
+  async end({ key, made }: { key: string; made?: Reply }): Promise<Reply> {
+    if (!this.isWhole(made)) {
+      this.tellNetwork();
+      throw new CallFailure('unreadable');
+    }
+    await this.deeds.forget(key);
+    return made;
+  }
+
+  private async doIn(place: string, what: What, tries: readonly Looked<Kept, Before, Reply>[]): Promise<Reply | undefined> {
+    const { before, send, find, follow, settled } = this.rules;
+    const kept = this.rules.keep ? this.rules.keep(what) : (traceOf(what) as Kept);
+    const same = tries.find((one) => this.isSame(one, kept));
+    if (same?.made) return this.end(same);
+
     const earlier = tries.findLast(hasArrived);
     if (earlier && follow) {
-      // If a change gets lost, nobody knows what it says.
-      if (earlier.isHere) this.here.set(earlier.key, false);
+      const { key, isHere, made } = earlier;
+      // If a correction gets lost, nobody knows what is there.
+      if (isHere) this.here.set(key, made);
       const instead = await follow(earlier, what);
-      if (!instead) return this.end(earlier.key, undefined);
-      if (instead !== true) return isRefused(instead) ? instead : this.end(earlier.key, this.heard(instead));
+      if (isHere) this.here.set(key, undefined);
+      if (!instead) return void (await this.deeds.forget(key));
+      if (instead !== true) return isRefused(instead) ? instead : this.end({ key, made: instead });
     }
 
     const known = same?.before ?? (traceOf((await this.ahead) ?? (await before?.())) as Trace<Before>);
     this.ahead = undefined;
-    this.check(acctid);
-    const key = this.deeds.newKey(place);
-    this.here.set(key, true);
-    await this.deeds.keep<Try<Kept, Before>>(key, { what: kept, before: known, since: Date.now(), lasts: !!settled });
+    const key = await this.deeds.begin<Try<Kept, Before>>(place, { what: kept, before: known, lasts: !!settled });
+    this.here.set(key, undefined);
     for (const one of tries) await this.deeds.forget(one.key);
-    return this.carry(key, () => send(what), () => this.rules.find(kept, known));
+    const reply = await send(what).catch(async (failure) => {
+      if (!isUnanswered(failure)) await this.deeds.forget(key);
+      throw failure;
+    });
+    return this.end({ key, made: this.isWhole(reply) ? reply : await find(kept, known) });
   }
 
-  /** Whatever looks for a try or makes one waits for the other, in this tab and in others. One that waits `tooLong` never begins. */
-  private async alone<T>(about: number | undefined, work: (place: string) => Promise<T>, tooLong?: () => unknown): Promise<T> {
-    const acctid = this.datahelper.getMyAcctId();
-    const place = this.deeds.placeOf(this.name, about);
-    let began = false;
-    const begin = () => {
-      began = true;
-      this.check(acctid);
-      return work(place);
-    };
-    try {
-      return await inTurn(place, patience, begin);
-    } catch (failure) {
-      if (began) throw failure;
-      tooLong?.();
-      throw new CallFailure('refused');
-    }
-  }
-
-  /** What was tried and never answered. */
   private open(place: string) {
     return this.deeds.open<Try<Kept, Before>>(place);
   }
 
-  /** The same with what has come of it. */
-  private async look(open: Tries<Kept, Before>) {
-    const acctid = this.datahelper.getMyAcctId();
-    const tries: (Tries<Kept, Before>[number] & { isHere: boolean; made?: Reply })[] = [];
-    for (const one of open) tries.push({ ...one, isHere: this.here.has(one.key), made: await this.rules.find(one.what, one.before) });
-    this.check(acctid);
-    return tries;
+  private async look(tries: readonly Open<Try<Kept, Before>>[]) {
+    const looked: Looked<Kept, Before, Reply>[] = [];
+    for (const one of tries) {
+      const made = this.here.get(one.key) ?? (await this.rules.find(one.what, one.before));
+      looked.push({ ...one, isHere: this.here.has(one.key), made });
+    }
+    return looked;
   }
 
-  /** What is refused is forgotten too. */
-  private async carry(key: string, send: () => Promise<Reply>, find: () => Promise<Reply | undefined>) {
-    const answer = await send().catch(async (failure) => {
-      if (!isUnanswered(failure)) await this.deeds.forget(key);
-      throw failure;
-    });
-    return this.end(key, this.heard(this.isWhole(answer) ? answer : await find()));
-  }
-
-  private heard(reply?: Reply) {
-    if (this.isWhole(reply)) return reply;
-    this.tellNetwork();
-    throw new CallFailure('unreadable');
+  private isSame({ key, what, since, isHere }: Looked<Kept, Before, Reply>, now: Kept) {
+    const isEqual = () => JSON.stringify(what) === JSON.stringify(now);
+    if (isHere) return !this.here.get(key) && isEqual();
+    return this.rules.isSame ? this.rules.isSame(what, now) : Date.now() < since + aWhile && isEqual();
   }
 
   private isWhole(reply?: Reply): reply is Reply {
@@ -186,22 +174,8 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
     return !!reply && Object.keys(reply).length > 0 && (isRefused(reply) || !brings || reply[brings] !== undefined);
   }
 
-  private async end<T>(key: string, reply: T) {
-    await this.deeds.forget(key);
-    return reply;
-  }
-
-  private kept(what: What) {
-    return this.rules.keep ? this.rules.keep(what) : (traceOf(what) as Kept);
-  }
-
   private tellNetwork() {
     this.injector.get(UtilHelperLite).presentToast('NETWORK_FAIL', 'middle');
-  }
-
-  /** Nothing is done in the name of whoever has signed in meanwhile. */
-  private check(acctid: number) {
-    if (acctid !== this.datahelper.getMyAcctId()) throw new CallFailure('left');
   }
 }
 
@@ -209,5 +183,3 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
 const isRefused = (reply: unknown) => refused(reply as { result?: number });
 
 const hasArrived = <T extends { made?: unknown }>(one: T): one is T & Required<Pick<T, 'made'>> => !!one.made;
-
-const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);

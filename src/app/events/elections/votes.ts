@@ -53,7 +53,8 @@ export class Votes {
 
   /** A vote in an election that was never answered, if it has arrived. Nothing is asked when there is none. */
   async arrived(idx: number): Promise<VoteReply | undefined> {
-    return (await this.casting.arrived(undefined, (ballot) => ballot.idx === idx))?.made;
+    const earlier = await this.casting.arrived((ballot) => ballot.idx === idx);
+    return earlier && this.casting.end(earlier);
   }
 
   /** Tells how a vote ended whose answer an earlier run of the app has never heard. */

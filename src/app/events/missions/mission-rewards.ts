@@ -94,8 +94,11 @@ export class MissionRewards {
   private async ask(request: Request) {
     const { rewardtype, reward_cd } = request;
     // Nobody watches an ad for a request that has arrived already.
-    const earlier = await this.asking.arrived(rewardtype);
-    if (earlier) return this.end(rewardtype, earlier.what.reward_cd === printOf(reward_cd) ? accepted : askedBefore);
+    const earlier = await this.asking.arrived(() => true, rewardtype);
+    if (earlier) {
+      await this.asking.end(earlier);
+      return this.end(rewardtype, earlier.what.reward_cd === printOf(reward_cd) ? accepted : askedBefore);
+    }
     const seen = await this.ads.show();
     try {
       const { result = 0 } = (await this.asking.do(request)) ?? {};

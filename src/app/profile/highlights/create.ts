@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
-import { Editing, type Written } from '@app/common/editing/editing';
+import { Editing } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
 import { Highlights } from '@app/common/profiles/highlights';
@@ -37,9 +37,10 @@ export default class HighlightCreatePage extends Page<'highlight/add'> {
     arrival: {
       list: async () => ListRecords.HighlightRow.fromJson((await this.httpSendProvider.send_highlight_list(this.acctid)).lists).lists,
       by: ['imgdata'],
-      follow: ({ idx, isHere }, highlight) => !isHere || this.httpSendProvider.send_highlight_modify({ idx, acctid: this.acctid, ...highlight }),
+      added: (highlight) => this.highlights.added.next(highlight),
+      correct: (idx, highlight) => this.httpSendProvider.send_highlight_modify({ idx, acctid: this.acctid, ...highlight }),
     },
-    sent: (highlight) => this.confirmAlert(highlight),
+    sent: () => this.confirmAlert(),
   });
 
   protected heading() {
@@ -48,9 +49,8 @@ export default class HighlightCreatePage extends Page<'highlight/add'> {
     return kind === 'biz' ? 'Create_Highlight2' : 'Create_Highlight';
   }
 
-  private confirmAlert(highlight: Written<HighlightForm>) {
+  private confirmAlert() {
     this.utilHelper.presentToast('Highlight_Created', 'middle');
-    this.highlights.added.next(highlight);
     this.analytics.count('added_story_post', { nicknm: this.datahelperProvider.getMyName() });
     void this.close();
   }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
-import { Editing, type Written } from '@app/common/editing/editing';
+import { Editing } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -37,13 +37,14 @@ export default class NoticeCreatePage extends Page<'biz/noti/create'> {
     arrival: {
       list: async () => ListRecords.BizNoticeRow.fromJson((await this.httpSendProvider.send_notice_biz_list(this.acctid)).lists).lists,
       by: ['title', 'content', 'photo'],
+      added: (notice) => this.notices.added.next(notice),
+      correct: (idx, notice) => this.httpSendProvider.send_notice_biz_modify({ idx, acctid: this.acctid, ...notice }),
     },
-    sent: (notice) => this.confirmAlert(notice),
+    sent: () => this.confirmAlert(),
   });
 
-  private confirmAlert(notice: Written<NoticeForm>) {
+  private confirmAlert() {
     this.utilHelper.presentToast('Biz_Notice_Created', 'middle');
-    this.notices.added.next(notice);
     void this.close();
     this.analytics.count('added_biz_notice');
   }

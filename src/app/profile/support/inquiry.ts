@@ -37,7 +37,6 @@ export default class InquiryPage extends Page {
 
   protected readonly editing = letterToTeam({
     editor: 'util/cs',
-    confirmed: 102,
     form: () => new Inquiry(this.datahelperProvider.getAppVersion()),
     send: (letter) => this.httpSendProvider.send_cs_report(letter),
     sent: () => this.close(),

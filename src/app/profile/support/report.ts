@@ -41,7 +41,6 @@ export default class ReportPage extends Page<'util/report'> {
   protected readonly reasons = ([1, 2, 3, 4, 5, 0] as const).map((value) => ({ value, text: `REPORT_INDEX_${value}` }) as const);
   protected readonly editing = letterToTeam({
     editor: `util/report ${this.subject.tagtype} ${this.subject.tagid}`,
-    confirmed: 103,
     form: () => new Report(this.subject),
     send: (letter) => {
       const { tagtype, tagid, tagname } = this.subject;

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { CallFailure, claim } from '@app/core/api/calls';
 import { refused, type Reply } from '@app/core/api/command';
-import { Deeds, type Tried } from '@app/core/api/deeds';
+import { Deeds } from '@app/core/api/deeds';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -35,7 +35,7 @@ export class Unconfirmed extends CallFailure {
   }
 }
 
-type Try = Tried & { what: Purchase };
+type Try = { what: Purchase };
 
 const done = 200;
 /** The only answer by which a buyer may pay anew. */
@@ -43,9 +43,8 @@ const unpaid = 402;
 
 const name = 'payment';
 
-/** How long one tab waits for another that asks how payments ended, and for one that may be at the gateway. */
+/** How long one tab waits for another that asks how payments ended. */
 const patience = 30_000;
-const glance = 50;
 /** As long as something is open it is asked for again after so many milliseconds, and then less and less often. */
 const soon = 5000;
 const atLast = 60_000;
@@ -81,26 +80,22 @@ export class Payments {
   }
 
   /** Lets the buyer pay at the gateway, and brings the back end word of it. Fails with what has kept the gateway from opening. */
-  pay(purchase: Purchase, atGateway: () => Promise<PaymentResult>): Promise<{ ending: Ending; purchase: Purchase }> {
+  async pay(purchase: Purchase, atGateway: () => Promise<PaymentResult>): Promise<{ ending: Ending; purchase: Purchase }> {
     const me = this.datahelperProvider.getMyAcctId();
-    const key = this.deeds.newKey(this.deeds.placeOf(name));
-    // Whoever settles meanwhile, also in another tab, sees that its buyer is still paying.
-    return inTurn(key, patience, async () => {
-      await this.keep(key, purchase);
-      const result = await atGateway().catch(async (failure) => {
-        await this.deeds.forget(key);
-        throw failure;
-      });
-      const heard = { ...purchase, ...wordOf(result) };
-      await this.keep(key, heard);
-      try {
-        return { ending: await this.end(key, heard), purchase: heard };
-      } catch (failure) {
-        if (heard.log === undefined) this.waiting.set(me);
-        this.askLater();
-        throw failure;
-      }
+    const key = await this.deeds.begin<Try>(this.deeds.placeOf(name), { what: purchase, lasts: true });
+    const result = await atGateway().catch(async (failure) => {
+      await this.deeds.forget(key);
+      throw failure;
     });
+    const heard = { ...purchase, ...wordOf(result) };
+    await this.deeds.note<Try>(key, { what: heard });
+    try {
+      return { ending: await this.end(key, heard), purchase: heard };
+    } catch (failure) {
+      if (heard.log === undefined) this.waiting.set(me);
+      this.askLater();
+      throw failure;
+    }
   }
 
   /**
@@ -121,8 +116,9 @@ export class Payments {
     const paid: Purchase[] = [];
     let isOpen = false;
     let isUnknown = false;
-    for (const { key, what } of await this.deeds.open<Try>(this.deeds.placeOf(name))) {
-      if (await isAtGateway(key)) continue;
+    for (const { key, what, hasEnded } of await this.deeds.open<Try>(this.deeds.placeOf(name))) {
+      // Its buyer is still paying, in this tab or in another one.
+      if (!hasEnded && !hasWord(what)) continue;
       try {
         const ending = await this.end(key, what);
         if (ending === 'paid') paid.push(what);
@@ -157,10 +153,6 @@ export class Payments {
   /** Asks now, for whoever wants to know. */
   askAgain() {
     if (navigator.onLine && this.deeds.isOpen(name)) this.settle().catch(() => undefined);
-  }
-
-  private keep(key: string, what: Purchase) {
-    return this.deeds.keep<Try>(key, { what, since: Date.now(), lasts: true });
   }
 
   /** Asks how it ended, and fails while nobody knows. */
@@ -219,5 +211,5 @@ const wordOf = ({ merchant_uid, imp_success, imp_uid, error_msg, error_code }: P
   ...(String(imp_success) === 'true' ? { pginfo: String(imp_uid ?? '') } : { log: String(error_msg ?? error_code ?? '') }),
 });
 
-/** Whether its buyer is still paying, in this tab or in another one. */
-const isAtGateway = (key: string) => inTurn(key, glance, async () => false).catch(() => true);
+/** Whether the gateway has said anything of it. */
+const hasWord = ({ pginfo, log }: Purchase) => pginfo !== undefined || log !== undefined;

@@ -37,7 +37,8 @@ export default class ReviewCreatePage extends Page<'review/create' | 'cashreview
     arrival: {
       list: () => this.mine(),
       by: ['comment', 'photo'],
-      follow: async ({ idx, isHere }) => !isHere || !!(await this.httpSendProvider.send_shop_review_delete(this.acctid, idx)),
+      added: () => this.added(),
+      correct: async (idx) => !!(await this.httpSendProvider.send_shop_review_delete(this.acctid, idx)),
     },
     sent: () => this.confirmAlert(),
   });
@@ -53,11 +54,14 @@ export default class ReviewCreatePage extends Page<'review/create' | 'cashreview
     return reviews.filter(({ acctid }) => Number(acctid) === this.acctid);
   }
 
-  private confirmAlert() {
-    this.utilHelper.presentToast('Review_Created', 'middle');
+  private added() {
     this.datahelperProvider.setCommuRefreshFlg('-1');
     this.item.update((item) => ({ ...item, reviewcnt2: (item.reviewcnt2 ?? 0) + 1 }));
     this.items.reviewed.next(this.item().idx);
+  }
+
+  private confirmAlert() {
+    this.utilHelper.presentToast('Review_Created', 'middle');
     void this.close();
   }
 }

@@ -54,7 +54,7 @@ export const answerTo = ({ idx: toidx, senderid, sendernm }: Mail, sent: (earlie
         return answers;
       },
       by: ['msg', 'photo'],
-      follow: ({ idx }) => void sent(answers.find((one) => one.idx === idx)),
+      only: (idx) => sent(answers.find((one) => one.idx === idx)),
     },
     refusals: { other: { why: 'Postbox_Recv_Fail' } },
     atOnce: true,
