@@ -19,7 +19,8 @@ const commandLine = async () => {
     console.log('Installing the emulator of the sign-in …');
     fs.mkdirSync(folder, { recursive: true });
     fs.writeFileSync(`${folder}/package.json`, '{ "private": true }');
-    run('npm', ['install', '--prefix', folder, '--no-audit', '--no-fund', '--loglevel=error', 'firebase-tools@15'], inShell);
+    // What it can do without would be compiled for minutes.
+    run('npm', ['install', '--prefix', folder, '--omit=optional', '--no-audit', '--no-fund', '--loglevel=error', 'firebase-tools@15'], inShell);
   });
   return `${folder}/node_modules/.bin/firebase`;
 };
@@ -48,7 +49,9 @@ export const besideEmulators = async (programs, environment = process.env) => {
   const store = await documents();
   if (!store) return undefined;
   const command = programs.map(([program, ...args]) => [tool(program), ...args].join(' ')).join(' && ');
-  const start = ['emulators:exec', '--only=auth', '--project=demo-zelvoria', '--config=firebase/firebase.json', command];
+  const config = `${folder}/firebase.json`;
+  fs.writeFileSync(config, JSON.stringify({ emulators: { auth: { port: await freePort() }, ui: { enabled: false } } }));
+  const start = ['emulators:exec', '--only=auth', '--project=demo-zelvoria', `--config=${config}`, command];
   const env = { ...environment, FIRESTORE_EMULATOR_HOST: store.address };
   const [status] = await event(spawn(firebase, start, { stdio: 'inherit', env, ...inShell }), 'exit');
   store.stop();

@@ -17,7 +17,8 @@ export const run = (program, args, options = {}) => {
   if (status !== 0) process.exit(status ?? 1);
 };
 
-export const tool = (name) => path.join(root, 'node_modules', '.bin', name);
+/** Its path from here, which no shell takes apart, whatever the folder above is called. */
+export const tool = (name) => path.join('node_modules', '.bin', name);
 
 export const freePort = async () => {
   const taken = net.createServer().listen(0, '127.0.0.1');
