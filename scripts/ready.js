@@ -149,6 +149,19 @@ export const buildPlain = () =>
     return ngToItsEnd('run', 'app:plain');
   });
 
+/** After a typo there is nothing to write: the last good program stays, and what runs it goes on. */
+const writeWhatIsNew = {
+  name: 'write-what-is-new',
+  setup: (build) =>
+    build.onEnd(({ outputFiles }) => {
+      for (const { path: file, contents } of outputFiles) {
+        if (fs.existsSync(file) && fs.readFileSync(file).equals(contents)) continue;
+        fs.mkdirSync(path.dirname(file), { recursive: true });
+        fs.writeFileSync(file, contents);
+      }
+    }),
+};
+
 /** Makes one file of a TypeScript program; packages stay outside. `watch` makes it anew after every change. */
 export const bundle = async (entry, outfile, { watch = false } = {}) => {
   const { context } = await import('esbuild');
@@ -163,6 +176,8 @@ export const bundle = async (entry, outfile, { watch = false } = {}) => {
     sourcemap: 'inline',
     alias: { '@app': path.join(root, 'src/app') },
     logLevel: 'warning',
+    write: false,
+    plugins: [writeWhatIsNew],
   });
   await program.rebuild();
   await (watch ? program.watch() : program.dispose());
