@@ -40,6 +40,7 @@ try {
   process.send?.(port);
   console.log(values.site ? `Zelvoria is open at http://localhost:${port}. Sign in as` : 'Sign in as');
   console.log(whoCanSignIn(service.db));
+  console.log('Text messages and mails, with the codes in them, arrive here.');
 } catch (error) {
   const advice = adviceOn(error);
   if (!advice) throw error;
