@@ -7,6 +7,27 @@ describe('documents of the hosted project', () => {
   networkContract(open);
 });
 
+it('come and go while a message stalls, which stands there once when it has been said again', async () => {
+  const { documents, uid, acctid } = openPhone(newPerson('ann'));
+  const first = { users: [acctid, 8], uids: [uid, 'ben'], nicknm_pair: { [acctid]: 'Ann', 8: 'Ben' }, image_pair: {} };
+  const messages = [{ id: '1', data: { acctid, nicknm: 'Ann', msg: 'Hello', image: '', photo: '' } }];
+  const say = () => documents.say({ talk: `chats/${uid}-ben`, first, messages, uid, seen: 0 }, Date.now());
+
+  const { fetch } = globalThis;
+  let again: Promise<number[]> | undefined;
+  const line = vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    if (String(address).includes(':commit')) {
+      line.mockRestore();
+      again = documents.merge(`users/${uid}`, { uid }).then(say);
+      await again;
+    }
+    return fetch(address, options);
+  });
+  const places = await say();
+  expect(await again).toEqual(places);
+  expect(await documents.fetch({ collection: `chats/${uid}-ben/msgs` })).toHaveLength(1);
+});
+
 it('leave nothing on the phone after the sign-out', async () => {
   const ann = newPerson('ann');
   const { documents, network } = openPhone(ann);

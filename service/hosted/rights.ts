@@ -34,12 +34,13 @@ export const mayWrite = (me: Me, path: string, change: Change, accountOf: Accoun
 /** Whatever has another name is nobody's. */
 const document = /^(users\/[^/]+|chats\/[^/]+(\/msgs\/[^/]{1,100})?)$/;
 
-const ofPerson = ['uid', 'name', 'email', 'social', 'last_changed', 'acctid'];
+const ofPerson = ['uid', 'name', 'email', 'social', 'last_changed', 'acctid', 'time'];
 const ofMessage = ['acctid', 'nicknm', 'msg', 'image', 'photo', 'width', 'height', 'timestamp'];
 const members = ['users', 'uids'];
 const last = ['last_nicknm', 'last_msg', 'last_date'];
 
-const day = 24 * 3_600_000;
+/** A phone's clock is right to a few minutes. */
+const minutes = 5 * 60_000;
 
 const mayChangePerson = ({ uid, acctid }: Me, { before, after }: Change) =>
   !after || (after['uid'] === uid && isWithin(keys(after), ofPerson) && [undefined, before?.['acctid'], acctid].includes(after['acctid']));
@@ -62,7 +63,7 @@ const mayChangeTalk = (me: Me, pair: string, { before, after }: { before?: Talk;
 const mayBegin = (me: Me, pair: string, talk: Talk, accountOf: AccountOf) => {
   const { users = [], uids = [], nicknm_pair = {}, image_pair = {} } = talk;
   return me.acctid > 0
-    && isWithin(keys(talk), [...members, 'nicknm_pair', 'image_pair', ...last, me.uid]) && Number.isInteger(talk[me.uid] ?? 0)
+    && isWithin(keys(talk), [...members, 'nicknm_pair', 'image_pair', ...last, me.uid]) && isReadMark(talk[me.uid])
     && isSame([...uids].sort(), pair.split('-').sort()) && users.length === 2 && users.includes(me.acctid)
     && isWithin(uids.map(accountOf).filter(Boolean), users)
     && [...Object.values(nicknm_pair), ...Object.values(image_pair)].every(isShort)
@@ -77,7 +78,7 @@ const mayUpdate = (me: Me, pair: string, before: Talk, after: Talk) => {
     return { isFew: now.length <= 2, gained: now.filter((one) => !old.includes(one)), lost: old.filter((one) => !now.includes(one)) };
   });
   return isWithin(changed, [...members, ...last, 'push_block', me.uid]) && [uids, users, mutes].every(({ isFew }) => isFew)
-    && (!changed.includes(me.uid) || Number.isInteger(after[me.uid]))
+    && (!changed.includes(me.uid) || isReadMark(after[me.uid], before[me.uid]))
     // Only I leave, or turn my own push messages off; either of us brings the other back.
     && isWithin(uids.lost, [me.uid]) && isWithin(uids.gained, pair.split('-'))
     && isWithin(users.lost, [me.acctid]) && isWithin(users.gained.map(String), keys(before.nicknm_pair ?? {}))
@@ -86,12 +87,18 @@ const mayUpdate = (me: Me, pair: string, before: Talk, after: Talk) => {
     && (!changed.some((field) => last.includes(field)) || isLast(me, after));
 };
 
+/** What somebody has seen stays seen. Their mark is negative while something before their own last words isn't. */
+const isReadMark = (after: unknown = 0, before: unknown = 0) => {
+  const [mark, seen] = [Number(after), Math.abs(Number(before))];
+  return Number.isInteger(after) && isTime(Math.abs(mark)) && (mark > seen || -mark >= seen || !isTime(seen));
+};
+
 const isLast = ({ acctid }: Me, { nicknm_pair, last_nicknm, last_msg, last_date }: Talk) =>
   last_nicknm === nicknm_pair?.[acctid] && isTime(last_date) && isShort(last_msg);
 
 const isOneOf = (uid: string, pair = '') => pair.split('-').length === 2 && pair.split('-').includes(uid);
-/** Newest is what has the highest time: nobody may stand there for good. What no calendar has can't be shown. */
-const isTime = (time: unknown) => Number.isInteger(time) && Number(time) >= 0 && Number(time) < Date.now() + day;
+/** Newest is what has the highest time, so nobody may stand in the future. What no calendar has can't be shown. */
+const isTime = (time: unknown) => Number.isInteger(time) && Number(time) >= 0 && Number(time) < Date.now() + minutes;
 const isShort = (text: unknown) => typeof text === 'string' && text.length <= 500;
 const isWithin = (some: unknown[], all: unknown[]) => some.every((one) => all.includes(one));
 const isSame = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);

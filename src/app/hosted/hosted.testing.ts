@@ -103,18 +103,23 @@ export const networkContract = (open: () => Promise<TravellingPhone>) =>
       watching.unsubscribe();
     });
 
-    it('says something once, however often it is sent, and after all that stands there', async () => {
+    it('says something once, however often it is sent, after all that stands there, and never in the future', async () => {
       const { documents, uid, acctid, talk, messages, ids } = await talking(open);
-      const say = (...names: string[]) => {
-        const said = names.map((id) => ({ id, data: { acctid, nicknm: 'Ann', msg: id, image: '', photo: '' } }));
-        return documents.say({ talk: talk('ben'), first: first(uid, acctid, 'ben'), messages: said, uid, seen: 0 }, Date.now);
+      const say = (names: string, seen = 0, now = Date.now()) => {
+        const said = names.split(' ').map((id) => ({ id, data: { acctid, nicknm: 'Ann', msg: id, image: '', photo: '' } }));
+        return documents.say({ talk: talk('ben'), first: first(uid, acctid, 'ben'), messages: said, uid, seen }, now);
       };
-      const [begun] = await say('c');
-      const ahead = begun + 60_000;
-      await documents.merge(talk('ben'), { last_nicknm: 'Ann', last_date: ahead });
-      expect(await say('c', 'b', 'a')).toEqual([begun, ahead + 1, ahead + 2]);
-      expect(ids(await documents.fetch(messages))).toBe('a b c');
-      expect(await documents.get(talk('ben'))).toMatchObject({ last_msg: 'a', last_date: ahead + 2, [uid]: ahead + 2 });
+      const [begun] = await say('e', 0, Date.now() + 3_600_000);
+      expect(begun).toBeLessThanOrEqual(Date.now());
+      const unseen = begun + 60_000;
+      await documents.merge(talk('ben'), { last_nicknm: 'Ann', last_date: unseen });
+      expect(await say('e d c')).toEqual([begun, unseen + 1, unseen + 2]);
+      expect(await documents.get(talk('ben'))).toMatchObject({ last_msg: 'c', last_date: unseen + 2, [uid]: -begun });
+
+      const both = await Promise.all([say('b', unseen + 2), say('a', unseen + 2)]);
+      expect(both.flat().sort()).toEqual([unseen + 3, unseen + 4]);
+      expect(ids(await documents.fetch(messages)).slice(-5)).toBe('c d e');
+      expect(await documents.get(talk('ben'))).toMatchObject({ last_date: unseen + 4, [uid]: unseen + 4 });
     });
 
     it('sends what was written also when the app was closed meanwhile', async () => {
@@ -144,7 +149,7 @@ const talking = async (open: () => Promise<TalkingPhone>) => {
 };
 
 /** A talk as its first message makes it. */
-const first = (uid: string, acctid: number, peer: string): Fields => ({
+const first = (uid: string, acctid: number, peer: string) => ({
   users: [acctid, 8], uids: [uid, peer], nicknm_pair: { [acctid]: 'Ann', 8: peer }, image_pair: { [acctid]: 'ann.jpg' },
   last_nicknm: 'Ann', last_msg: 'Hello', last_date: 1,
 });
@@ -165,8 +170,8 @@ export class MemoryDocuments implements HostedDocuments {
     this.changed.next();
   }
 
-  async say(saying: Saying, now: () => number) {
-    const { places, writes } = said(saying, knownBefore(saying).map((path) => this.all.get(path)), now());
+  async say(saying: Saying, now: number) {
+    const { places, writes } = said(saying, knownBefore(saying).map((path) => this.all.get(path)), now);
     for (const { path, fields } of writes) void this.merge(path, fields);
     return places;
   }

@@ -57,11 +57,14 @@ export type Query = {
   limit?: number;
 };
 
+/** What a talk between two people begins with, whatever else stands in it. */
+export type Begun = Fields & { users: number[]; uids: string[]; nicknm_pair: Record<string, string> };
+
 /** What one of two people says in their talk. */
 export type Saying = {
   /** The path of the talk, and its fields as a first message makes them. */
   talk: string;
-  first: Fields;
+  first: Begun;
   /** In their order, without their places. */
   messages: Doc[];
   /** Who says it, and up to which place they have seen the talk. */
@@ -84,11 +87,11 @@ export interface HostedDocuments {
   merge(path: string, fields: Fields): Promise<void>;
   delete(path: string): Promise<void>;
   /**
-   * Says something at once, or fails, without a network or where something else changes the talk at that moment: nothing waits.
-   * Each message stands after all that is there as it arrives; the answer is its place. One that is there already keeps its
-   * own, so that whoever heard no answer may try again.
+   * Says something at once, or fails: nothing waits. Each message stands after all that is there as it arrives, and never in the
+   * future, even if `now` is; the answer is its place. One that is there already keeps its own, so that whoever heard no answer
+   * may try again.
    */
-  say(saying: Saying, now: () => number): Promise<number[]>;
+  say(saying: Saying, now: number): Promise<number[]>;
   /** Leaves nothing on this device, neither what was read nor what waits. */
   forget(): Promise<void>;
 }

@@ -21,7 +21,7 @@ const talkOf = (people: People) => {
     say: (who: Somebody, fields: Fields = {}, id = '2') =>
       who.documents.merge(`${path}/msgs/${id}`, { ...hello(who), timestamp: 1, ...fields }),
     speak: (who: Somebody, fields: Fields = {}, id = '2') =>
-      who.documents.say({ talk: path, first, messages: [{ id, data: { ...hello(who), ...fields } }], uid: who.uid, seen: 0 }, Date.now),
+      who.documents.say({ talk: path, first, messages: [{ id, data: { ...hello(who), ...fields } }], uid: who.uid, seen: 0 }, Date.now()),
     find: (who: Somebody, field: string, value: string | number) =>
       who.documents.fetch({ collection: 'chats', contains: { field, value } }),
     leave: (who: Somebody) => who.documents.merge(path, { users: removed(who.acctid), uids: removed(who.uid) }),
@@ -40,7 +40,9 @@ const allowed: Act[] = [
   ['sent to twice when the first answer got lost', ({ say, ann }) => say(ann, {}, '1')],
   ['spoken in, and again when the first answer got lost', ({ speak, ben }) => speak(ben).then(() => speak(ben))],
   ['begun by both at once', ({ change, first, ben }) => change(ben, { ...first, last_nicknm: 'Ben', [ben.uid]: 5 })],
-  ['marked as read by each for themselves', ({ change, ben }) => change(ben, { [ben.uid]: 5 })],
+  ['marked as read by each for themselves, also where something was new behind their own words', async ({ change, ben }) => {
+    for (const mark of [5, -5, 6, -7]) await change(ben, { [ben.uid]: mark });
+  }],
   ['muted by each for themselves', ({ change, ben }) => change(ben, { push_block: added(ben.acctid) })],
   ['left, and joined again by who is written to', async ({ change, leave, ann, ben }) => {
     await leave(ben);
@@ -53,7 +55,7 @@ const allowed: Act[] = [
   }],
 ];
 
-const day = 86_400_000;
+const hour = 3_600_000;
 
 const refused: Act[] = [
   ['read by a stranger', ({ eve, path }) => eve.documents.get(path)],
@@ -70,7 +72,7 @@ const refused: Act[] = [
   ['spoken in by a stranger, who knows a message', ({ speak, eve }) => speak(eve, {}, '1')],
   ['spoken in under the other’s name', ({ speak, ann, ben }) => speak(ben, { acctid: ann.acctid })],
   ['written to in the other’s name', ({ say, ann, ben }) => say(ben, { acctid: ann.acctid })],
-  ['written to from tomorrow on', ({ say, ben }) => say(ben, { timestamp: Date.now() + 2 * day })],
+  ['written to from the future', ({ say, ben }) => say(ben, { timestamp: Date.now() + hour })],
   ['written to before all calendars', ({ say, ben }) => say(ben, { timestamp: -1e16 })],
   ['written to at a length that nobody types', ({ say, ben }) => say(ben, { msg: 'a'.repeat(501) })],
   ['written to with a size that is none', ({ say, ben }) => say(ben, { width: '100%' })],
@@ -78,12 +80,17 @@ const refused: Act[] = [
   ['changed where the other has written', ({ say, ben }) => say(ben, {}, '1')],
   ['changed where one has written oneself', ({ say, ann }) => say(ann, { msg: 'Bye' }, '1')],
   ['marked as read for the other', ({ change, ann, ben }) => change(ben, { [ann.uid]: 5 })],
+  ['marked as read before anything is said', ({ change, ben }) => change(ben, { [ben.uid]: Date.now() + hour })],
+  ...[[5, 4], [5, -4], [-5, 5]].map(([seen, mark]): Act => [
+    `marked as ${mark} after ${seen}`,
+    ({ change, ben }) => change(ben, { [ben.uid]: seen }).then(() => change(ben, { [ben.uid]: mark })),
+  ]),
   ['muted for the other', ({ change, ann, ben }) => change(ben, { push_block: added(ann.acctid) })],
   ['left for the other', ({ change, ann, ben }) => change(ben, { uids: removed(ann.uid) })],
   ['left by the other’s account', ({ change, ann, ben }) => change(ben, { users: removed(ann.acctid) })],
   ['given other names', ({ change, ann, ben }) => change(ben, { nicknm_pair: { [ann.acctid]: 'Nobody' } })],
   ['given a last message of the other', ({ change, ben }) => change(ben, { last_nicknm: 'Ann', last_msg: 'Bye', last_date: 2 })],
-  ...[2 * day, 1e16].map((ahead): Act => [
+  ...[hour, 1e16].map((ahead): Act => [
     `given a last message that stays on top for ${ahead} ms`,
     ({ change, ben }) => change(ben, { last_nicknm: 'Ben', last_msg: 'Bye', last_date: Date.now() + ahead }),
   ]),
@@ -123,7 +130,7 @@ export const rightsContract = (open: () => Promise<People>) => {
       change(ann, { ...first, users: [ann.acctid, eve.acctid], nicknm_pair: { [ann.acctid]: 'Ann', [eve.acctid]: 'Eve' } }),
       change(ann, { ...first, nicknm_pair: { [ann.acctid]: 'Ann', [ben.acctid]: 'a'.repeat(501) } }),
       change(ann, { ...first, image_pair: { [ann.acctid]: 5 } }),
-      change(ann, { ...first, last_date: Date.now() + 2 * day }),
+      change(ann, { ...first, last_date: Date.now() + hour }),
       change(ann, { ...first, [ben.uid]: 5 }),
       ann.documents.merge(`${path}-${eve.uid}`, first),
       withNewcomer.change(newcomer, withNewcomer.first),

@@ -1,32 +1,27 @@
-import type { Doc, Fields, Saying } from './hosted';
-import { added } from './query';
-
-type Begun = Fields & { users: number[]; uids: string[]; nicknm_pair: Record<string, string> };
+import type { Begun, Doc, Fields, Saying } from './hosted';
+import { added, merge } from './query';
 
 /** The talk, and each message in case it has arrived before: what `said` needs to know. */
 export const knownBefore = ({ talk, messages }: Saying) => [talk, ...messages.map(({ id }) => `${talk}/msgs/${id}`)];
 
-/**
- * Where messages stand, and what is written for it. They come after all that stands in their talk. What their writer hadn't seen
- * of that stays new: their read mark is 0 then.
- */
+/** Where messages stand, after all that is in their talk, and the documents that say so. */
 export const said = ({ talk: path, first, messages, uid, seen }: Saying, [talk, ...known]: (Fields | undefined)[], now: number) => {
-  const [newest, read] = ['last_date', uid].map((field) => Number(talk?.[field] ?? 0));
+  const [newest, mark] = ['last_date', uid].map((field) => Number(talk?.[field] ?? 0));
   let place = Math.max(now, newest + 1);
-  const arrived: Doc[] = [];
-  const places = messages.map(({ id, data }, k) => {
-    if (known[k]) return Number(known[k]['timestamp']);
-    arrived.push({ id, data: { ...data, timestamp: place } });
-    return place++;
-  });
-  const last = arrived.at(-1)?.data;
-  if (!last) return { places, writes: [] };
+  const docs = messages.map(({ id, data }, k): Doc => ({ id, data: known[k] ?? { ...data, timestamp: place++ } }));
+  const places = docs.map(({ data }) => Number(data['timestamp']));
+  const writes = docs.filter((_, k) => !known[k]).map(({ id, data }) => ({ path: `${path}/msgs/${id}`, fields: data }));
+  if (!writes.length) return { places, writes };
 
-  const { users, uids } = first as Begun;
-  const last_nicknm = ((talk ?? first) as Begun).nicknm_pair[String(last['acctid'])];
-  const hasSeenAll = Math.max(read, seen) >= newest || (talk?.['last_nicknm'] === last_nicknm && read > 0);
-  const news = { last_nicknm, last_msg: last['msg'], last_date: last['timestamp'], [uid]: hasSeenAll ? last['timestamp'] : 0 };
-  // Both take part from now on, whoever had left.
-  const fields = { ...(talk ? { users: added(...users), uids: added(...uids) } : first), ...news };
-  return { places, writes: [...arrived.map(({ id, data }) => ({ path: `${path}/msgs/${id}`, fields: data })), { path, fields }] };
+  const { acctid, msg: last_msg, timestamp: last_date } = writes.at(-1)!.fields;
+  const { nicknm_pair } = (talk ?? first) as Begun;
+  const read = Math.max(Math.abs(mark), seen);
+  const fields = merge(talk ?? first, {
+    // Both take part from now on, whoever had left.
+    users: added(...first.users), uids: added(...first.uids),
+    last_nicknm: nicknm_pair[String(acctid)], last_msg, last_date,
+    // Whoever hadn't seen what stands before their words finds it as new: their read mark is negative until they see it.
+    [uid]: read < newest ? -read || 0 : Math.max(read, Number(last_date)),
+  });
+  return { places, writes: [...writes, { path, fields }] };
 };

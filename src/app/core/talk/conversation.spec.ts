@@ -119,7 +119,7 @@ describe('what had to wait for the network', () => {
   /** The other one writes. */
   const say = (msg: string, now: number) => {
     const messages = [{ id: String(now), data: { acctid: 8, msg, photo: '' } }];
-    return arrive({ talk: 'chats/me-you', first, messages, uid: 'you', seen: 0 }, () => now);
+    return arrive({ talk: 'chats/me-you', first, messages, uid: 'you', seen: 0 }, now);
   };
   beforeEach(() => vi.useFakeTimers({ now: 1_000_000 }));
 
@@ -144,8 +144,11 @@ describe('what had to wait for the network', () => {
       'Hello', 'See you at two', 'I cannot come', 'today',
     ]);
     expect(remembered('talk.letter ')).toEqual([]);
-    // What the other one has written meanwhile was not in sight.
-    expect((await stored())!['me']).toBe(0);
+    // What the other one had written meanwhile stays new until it is in sight.
+    const seen = Number((await stored())!['me']);
+    next.markRead();
+    await vi.advanceTimersByTimeAsync(10);
+    expect([seen, await stored()]).toMatchObject([-1_000_000, { me: next.messages().at(-1)!.timestamp }]);
   });
 
   it('stands after what came while it was on its way', async () => {

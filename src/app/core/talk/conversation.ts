@@ -99,7 +99,9 @@ export class Conversation {
     const newest = newestOf(this.rows().filter((row) => !this.isMine(row)));
     if (newest <= this.readUpTo) return;
     this.readUpTo = newest;
-    this.fbs.addChatReadTime(this.pairid, this.me.uid, newest).catch((error) => console.warn('talk not marked as read', error));
+    this.fbs
+      .addChatReadTime(this.pairid, this.me.uid, newestOf(this.rows()))
+      .catch((error) => console.warn('talk not marked as read', error));
   }
 
   /** The promise is kept once the back end has it; nobody needs to wait for that. */

@@ -72,7 +72,7 @@ export class FireBaseService {
   /** Answers where the messages stand. */
   async addChatMsgDoc(saying: Saying) {
     const documents = await this.hosted.documents();
-    return documents.say(saying, this.now);
+    return documents.say(saying, this.now());
   }
 
   /** The talk's fields, or nothing when there is no such talk. */

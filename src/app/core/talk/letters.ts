@@ -31,19 +31,16 @@ const shelf = 'talk.letter ';
 const keyOf = ({ id, pairid }: Letter) => `${shelf}${id} ${pairid}`;
 
 const again = 1000;
-const soon = 50;
 /** So many go out together. */
 const together = 10;
 /** A try that takes longer is lost. */
-const patience = 20_000;
+const patience = 10_000;
 /** How long the media host may take to make the sizes that talks show. */
 const preparing = 3500;
 /** How long somebody who leaves waits for what they have written. */
 const farewell = 3000;
 
 const refusals = ['permission-denied', 'invalid-argument'];
-/** Something else changed the talk at the same moment. */
-const crossings = ['failed-precondition', 'aborted'];
 
 const late = () => wait(patience).then(() => Promise.reject(new Error('no answer')));
 
@@ -158,7 +155,7 @@ export class Letters {
       });
     } catch (error) {
       const { code = '' } = error as { code?: string };
-      if (!refusals.includes(code)) return wait(crossings.includes(code) ? soon : again);
+      if (!refusals.includes(code)) return wait(again);
       // The others may be welcome.
       if (letters.length > 1) return this.post([first]);
       this.settle(first, { end: 'refused' });
@@ -185,7 +182,7 @@ export class Letters {
 }
 
 /** A talk as its first message makes it. */
-export const talkOf = ({ me, peer, msg, timestamp }: Letter): Talk => ({
+export const talkOf = ({ me, peer, msg, timestamp }: Letter) => ({
   users: [me.acctid, peer.acctid],
   uids: [me.uid, peer.uid],
   nicknm_pair: { [me.acctid]: me.nicknm, [peer.acctid]: peer.nicknm },
@@ -193,4 +190,4 @@ export const talkOf = ({ me, peer, msg, timestamp }: Letter): Talk => ({
   last_nicknm: me.nicknm,
   last_msg: msg,
   last_date: timestamp,
-});
+}) satisfies Talk;

@@ -4,12 +4,12 @@ import { type Doc, Hosted, type Query } from '@app/hosted/hosted';
 import { asyncScheduler, type Subscription, throttleTime } from 'rxjs';
 import { ParamProvider } from '../param/param';
 import { DatahelperProvider } from '../session/datahelper';
-import type { Talk, TalkRow } from './talk';
+import { partnerIn, type Talk, type TalkRow } from './talk';
 
 /** Many talks may change at once; the list follows them at this pace. */
 const pace = 200;
-/** What has come to an open talk is drawn by then. */
-const drawn = 200;
+/** What has come to an open talk is shown by then. */
+const shown = 500;
 
 /** The person's talks, with a mark at those that have something new. */
 @Injectable({ providedIn: 'root' })
@@ -53,23 +53,24 @@ export class TalkList {
     if (!rows.length) this.param.new_badge.chat_all.set(0);
     if (rows.some((row) => row.newmark)) this.param.new_badge.chat_all.set(1);
     this.datahelper.setNewChatList(0, rows);
-    void this.keepOpenTalkRead(uid, rows);
+    void this.keepOpenTalkRead(uid);
   }
 
   private toRow(uid: string, { id, data }: Doc<Talk>): TalkRow {
-    const { last_date = 0 } = data;
+    const { last_date = 0, last_nicknm } = data;
     const last_datefm = this.datahelper.getDateStringWithoutTZTimeline2(last_date);
-    const read = Number(data[uid] ?? -1);
-    const isMine = data.last_nicknm !== undefined && data.last_nicknm === this.datahelper.getMyName();
-    // A read mark of 0: something that came before one's own last words was not in sight.
-    const isNew = !this.datahelper.cur_chat_pairid && (isMine ? read === 0 : read < Number(last_date));
+    // Somebody of another kind may have the same name.
+    const isMine = last_nicknm === this.datahelper.getMyName() && last_nicknm !== partnerIn(data, this.datahelper.getMyAcctId()).nicknm;
+    const read = Number(data[uid] ?? (isMine ? Infinity : -1));
+    const isNew = !this.datahelper.cur_chat_pairid && read < (isMine ? 1 : last_date);
     return { ...data, id, flg: '0', last_datefm, ...(isNew && { newmark: 1 }) };
   }
 
-  private async keepOpenTalkRead(uid: string, rows: TalkRow[]) {
-    await wait(drawn);
-    const open = rows.find(({ id }) => id === this.datahelper.cur_chat_pairid);
-    if (!open || Number(open[uid] ?? -1) >= Number(open.last_date)) return;
+  /** It marks by itself what it shows; here is the rest. */
+  private async keepOpenTalkRead(uid: string) {
+    await wait(shown);
+    const open = this.datahelper.getChatTab().find(({ id }) => id === this.datahelper.cur_chat_pairid);
+    if (!open || uid !== this.datahelper.uid || Number(open[uid] ?? 0) >= Number(open.last_date)) return;
     this.hosted
       .documents()
       .then((documents) => documents.merge(`chats/${open.id}`, { [uid]: open.last_date }))

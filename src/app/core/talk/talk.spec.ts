@@ -40,8 +40,8 @@ beforeEach(() => {
 describe('the talk list', () => {
   const badge = () => TestBed.inject(ParamProvider).new_badge.chat_all();
   const news = () => data.getChatTab().map(({ id, newmark }) => `${id}${newmark ? '*' : ''}`);
-  const talk = (peer: string, last_date: number, read?: number) =>
-    documents.merge(`chats/me-${peer}`, { uids: ['me', peer], last_date, ...(read !== undefined && { me: read }) });
+  const talk = (peer: string, last_date: number, read?: number, last_nicknm = peer) =>
+    documents.merge(`chats/me-${peer}`, { uids: ['me', peer], last_nicknm, last_date, ...(read !== undefined && { me: read }) });
   let fbs: FireBaseService;
   beforeEach(() => (fbs = TestBed.inject(FireBaseService)));
 
@@ -68,6 +68,18 @@ describe('the talk list', () => {
     fbs.init_fb_chat();
     await settled();
     expect(await fbs.getChatOneUsr('me-ben')).toMatchObject({ me: 60_000 });
+  });
+
+  it("marks nothing after a person's own last words but what they hadn't seen before them", async () => {
+    data.setMyAcctId(7);
+    data.setMyName('mina');
+    await talk('ann', 5, 4, 'mina');
+    await talk('ben', 5, -4, 'mina');
+    await talk('mina', 5, 4);
+    await documents.merge('chats/me-mina', { nicknm_pair: { 7: 'mina', 8: 'mina' } });
+    fbs.init_fb_chat();
+    await settled();
+    expect(news()).toEqual(['me-ann', 'me-ben*', 'me-mina*']);
   });
 
   it('passes a burst of changes on as its first and its last', async () => {

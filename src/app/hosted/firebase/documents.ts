@@ -4,12 +4,12 @@ import type { FirebaseApp } from 'firebase/app';
 import {
   arrayRemove, arrayUnion, clearIndexedDbPersistence, collection, connectFirestoreEmulator, deleteDoc, doc, documentId, endAt,
   type Firestore, getDoc, getDocs, getDocsFromServer, initializeFirestore, limit, onSnapshot, orderBy, persistentLocalCache,
-  persistentMultipleTabManager, persistentSingleTabManager, query, type QueryConstraint, type QuerySnapshot, runTransaction, setDoc,
-  startAfter, terminate, type Transaction, where,
+  persistentMultipleTabManager, persistentSingleTabManager, query, type QueryConstraint, type QuerySnapshot, setDoc, startAfter,
+  terminate, where,
 } from 'firebase/firestore';
 import { Observable } from 'rxjs';
 import type { Doc, Fields, HostedDocuments, Query, Saying } from '../hosted';
-import { knownBefore, said } from '../saying';
+import { emulateSaying, say } from './say';
 
 /** What was read and written stays on the device, for the time without a network and for the next start. */
 export const openStore = (app: FirebaseApp) => {
@@ -24,7 +24,9 @@ export const openStore = (app: FirebaseApp) => {
 /** The emulator takes a made-up token without proof. */
 export const emulate = (store: Firestore, address: string, mockUserToken?: { sub: string }) => {
   const { hostname, port } = new URL(address);
-  connectFirestoreEmulator(store, hostname, Number(port), { mockUserToken });
+  const emulator = [hostname, Number(port), { mockUserToken }] as const;
+  connectFirestoreEmulator(store, ...emulator);
+  emulateSaying(store.app, ...emulator);
 };
 
 export const openDocuments = (app: FirebaseApp): HostedDocuments => new FirebaseDocuments(() => openStore(app));
@@ -39,16 +41,7 @@ export class FirebaseDocuments implements HostedDocuments {
   fetch = async <T>(asked: Query) => docs<T>(await getDocsFromServer(this.find(asked)));
   merge = (path: string, fields: Fields) => setDoc(this.at(path), written(fields), { merge: true });
   delete = (path: string) => deleteDoc(this.at(path));
-
-  say = (saying: Saying, now: () => number) => {
-    const place = async (transaction: Transaction) => {
-      const known = await Promise.all(knownBefore(saying).map((path) => transaction.get(this.at(path))));
-      const { places, writes } = said(saying, known.map((each) => each.data()), now());
-      for (const { path, fields } of writes) transaction.set(this.at(path), written(fields), { merge: true });
-      return places;
-    };
-    return runTransaction(this.store, place, { maxAttempts: 1 });
-  };
+  say = (saying: Saying, now: number) => say(this.store.app, saying, now);
 
   watch = <T>(asked: Query) =>
     new Observable<Doc<T>[]>((observer) =>
