@@ -78,7 +78,7 @@ journey('an agency posts an audition, a performer applies although an upload fai
   await expect.poll(() => read.locator('video').evaluate((video: HTMLVideoElement) => video.duration)).toBeGreaterThan(9);
 });
 
-journey('whoever changes an application whose reply got lost hears that the first one is there', async ({ page }) => {
+journey('whoever changes an application whose reply got lost hears that the agency has the first one', async ({ page }) => {
   const idx = 5;
   const audition = await openAudition(page, 'haneul', idx);
   await audition.getByRole('button', { name: 'Apply for audition' }).click();
@@ -86,7 +86,7 @@ journey('whoever changes an application whose reply got lost hears that the firs
   const apply = application.getByRole('button', { name: 'Apply for audition' });
   await addPhoto(page);
   const found = await loseReply(page, 'send_audition_join');
-  for (const [umbrella, answer] of [['yellow', 'temporarily unstable'], ['green', 'has arrived after all']]) {
+  for (const [umbrella, answer] of [['yellow', 'temporarily unstable'], ['green', 'has your application already']]) {
     await writeIn(application.getByLabel('Self-intro Mission'), `My grandmother, under her ${umbrella} umbrella`);
     await apply.click();
     await page.getByText(answer).waitFor();

@@ -29,6 +29,20 @@ journey('a comment and a gift whose replies got lost are there once after the ne
   await story.locator('app-thread article').getByText('Only once, please').waitFor();
   await expect(story.getByPlaceholder('Leave a comment')).toHaveValue('');
 
+  // One that is seen standing stays there, whatever is said next.
+  found = await loseReply(page, 'send_comment_create');
+  await writeIn(story.getByPlaceholder('Leave a comment'), 'Seen before it was heard of');
+  await send.click();
+  await page.getByText('temporarily unstable').waitFor();
+  await found();
+  await story.getByRole('button', { name: 'Close' }).click();
+  await page.locator('app-commu app-story-card').nth(2).locator('.body').click();
+  await story.locator('app-thread article').getByText('Seen before it was heard of').waitFor();
+  await writeIn(story.getByPlaceholder('Leave a comment'), 'Another one');
+  await send.click();
+  await story.locator('app-thread article').getByText('Another one').waitFor();
+  await expect(story.locator('app-thread article').getByText('Seen before it was heard of')).toBeVisible();
+
   await askApp(page, 'gifts', 'give', friend);
   const gift = page.locator('app-gift-popup');
   const balance = async () => Number((await gift.locator('.balance strong').textContent())!.replace(/\D/g, ''));
@@ -205,6 +219,27 @@ journey('a gift that never left is not told as delivered, whoever is given somet
     const { lists } = await meanwhile(page, 'send_postbox_list', acctid, 0);
     expect(lists.filter((row) => row.includes(idOf('yuki')))).toHaveLength(1);
   }
+});
+
+journey('a gift whose reply got lost belongs to the tab where it was given', async ({ page }) => {
+  await enterAs(page, 'yuki');
+  const gift = page.locator('app-gift-popup');
+  const found = await loseReply(page, 'send_sponsor');
+  await askApp(page, 'gifts', 'give', friend);
+  await writeIn(gift.locator('input'), '50');
+  await gift.locator('ion-button').click();
+  await page.getByText('temporarily unstable').waitFor();
+  await found();
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await other.waitForURL('**/tab/home');
+  // What an ended run of the app has left is looked up once home is quiet.
+  await other.waitForTimeout(3000);
+  await expect(other.getByText('delivered')).toHaveCount(0);
+  await gift.locator('ion-button').click();
+  await page.getByText('delivered successfully').waitFor();
+  const { lists } = await meanwhile(page, 'send_postbox_list', friend.acctid, 0);
+  expect(lists.filter((row) => row.includes(idOf('yuki')))).toHaveLength(1);
 });
 
 journey('whoever signs out is signed out, also when the account is gone', async ({ page }) => {

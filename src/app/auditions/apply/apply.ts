@@ -62,16 +62,11 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   private readonly editor = `audi/apply ${this.audition().idx}`;
   protected readonly form = this.drafts.open(this.editor, () => new Application());
   protected readonly road = new UploadRoad('mission');
-  /** An application can't be changed: whoever has written something else by now hears that the earlier one has arrived. */
   private readonly sending = new Deed<Parameters<HttpSendProvider['send_audition_join']>[0], Reply, undefined, Print>(this.editor, {
     // Nobody learns from the phone how tall someone is.
     keep: (application) => printOf(JSON.stringify(application)),
     send: (application) => this.httpSendProvider.send_audition_join(application),
     find: async () => ((await this.auditioning.isApplied(this.audition)) ? { result: 200 } : undefined),
-    follow: () => {
-      this.utilHelper.presentToastLong('Arrived_Before', 'middle');
-      void this.close();
-    },
   });
   /** Without it nothing can be sent: agencies would read an empty profile. */
   protected readonly talent = new Loading();
@@ -108,6 +103,11 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   protected doApplyAudition() {
     return oneAtATime(this.busy, async () => {
       if (this.lacks() || !(await this.auditioning.isStillOpen(this.audition)) || this.lacks()) return;
+      // The reply to an earlier try got lost, and an application can't be changed: its performer can take it back on the audition's page.
+      if (this.auditioning.hasApplied(this.audition)) {
+        this.utilHelper.presentToastLong('Apply_Before', 'middle');
+        return void this.close();
+      }
       const { photos, video } = this.form;
       const files = { mission1: { video: video() }, mission2: { photos: photos() } };
       const command = (names: StoredNames<'mission1' | 'mission2'>) => this.apply(names);

@@ -59,7 +59,7 @@ export class Auditioning {
       // Nobody fills in an application for what has been closed meanwhile.
       if (!(await this.isStillOpen(audition))) return;
       // The reply to an earlier application got lost.
-      if (audition().joinflg === applied) return this.tell('Audition_Applied');
+      if (this.hasApplied(audition)) return this.tell('Audition_Applied');
       const data = await this.finder.user(this.me());
       // Another audition's page has the same address.
       if (!isHere() || opened !== this.param[page]) return;
@@ -90,6 +90,11 @@ export class Auditioning {
   /** Asks the back end whether an application of this performer is there. */
   async isApplied(audition: Live<Audition>) {
     await this.finder.audition(audition().idx);
+    return this.hasApplied(audition);
+  }
+
+  /** The same, as far as this phone knows. */
+  hasApplied(audition: Live<Audition>) {
     return audition().joinflg === applied;
   }
 

@@ -40,7 +40,6 @@ export default class AuditionCreatePage extends Page<'audi/create'> {
       list: async () => ListRecords.ActiveAuditionRow.fromJson(await this.httpSendProvider.send_audition_active_list(this.acctid)).lists,
       by: ['title', 'photo'],
       added: (audition) => this.auditions.added.next(audition),
-      correct: (idx, audition) => this.httpSendProvider.send_audition_modify({ idx, acctid: this.acctid, ...audition }),
     },
     sent: () => this.confirmAlert(),
   });

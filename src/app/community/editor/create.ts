@@ -46,7 +46,6 @@ export default class PostCreatePage extends Page<'post/create'> {
       list: async () => ListRecords.PostRow.fromJson((await this.httpSendProvider.send_my_post_list(this.acctid, 0)).lists).lists,
       by: ['content', 'photo'],
       added: (story) => this.stories.added.next(story),
-      correct: (idx, story) => this.httpSendProvider.send_post_modify({ idx, acctid: this.acctid, ...story }),
     },
     sent: () => this.confirmAlert(),
   });

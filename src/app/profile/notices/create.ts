@@ -38,7 +38,6 @@ export default class NoticeCreatePage extends Page<'biz/noti/create'> {
       list: async () => ListRecords.BizNoticeRow.fromJson((await this.httpSendProvider.send_notice_biz_list(this.acctid)).lists).lists,
       by: ['title', 'content', 'photo'],
       added: (notice) => this.notices.added.next(notice),
-      correct: (idx, notice) => this.httpSendProvider.send_notice_biz_modify({ idx, acctid: this.acctid, ...notice }),
     },
     sent: () => this.confirmAlert(),
   });
