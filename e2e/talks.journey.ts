@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../service/people/demo/cast';
+import { hold } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { enterAs, openLink, openMenu, pickFile, rememberSignIn } from './people';
@@ -94,10 +95,14 @@ journey('one phone loses its network while the other writes thirty messages: bot
 journey('a thousand messages are read up to the first, and a tap leads back to the last', async ({ page }) => {
   await sayMany(page, 'kumo', 'camille', 1000);
   await enterAs(page, 'camille');
+  const account = await hold(page, 'send_profile_account_usr', { acctid: idOf('kumo') });
   await tapMessage(page, pairOf('kumo', 'camille'));
   await said(page).getByText('Message 1000').waitFor();
   // The other phone called itself "kumo" there.
-  await page.locator('app-chat').getByRole('heading', { name: 'KUMO Promotion' }).waitFor();
+  const name = page.locator('app-chat').getByRole('heading');
+  await expect(name).toHaveText('Checking the name...');
+  account.release();
+  await expect(name).toHaveText('KUMO Promotion');
   expect(await readUp(page, 'Message 1')).toEqual(Array.from({ length: 1000 }, (_, k) => `Message ${k + 1}`));
   const down = page.getByRole('button', { name: 'Go to the newest message' });
   await expect(down.locator('i'), 'nothing is new').toHaveCount(0);

@@ -1,16 +1,17 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { WrittenIn } from '@app/core/language/written-in';
 import { Avatar } from '../ui/avatar';
+import { Name } from '../ui/name';
 
 /** A person or a company in a list: face, name and one more line, such as what they do. */
 @Component({
   selector: 'app-person-row',
-  imports: [Avatar, WrittenIn],
+  imports: [Avatar, Name, WrittenIn],
   template: `
     <button type="button" (click)="open.emit()">
       <app-avatar size="large" [src]="face()" [name]="name()" />
       <span>
-        <b class="one-line" [attr.lang]="name() | writtenIn">{{ name() }}</b>
+        <b class="one-line" [attr.lang]="name() | writtenIn"><app-name [of]="name()" /></b>
         @if (line()) {
           <small class="one-line">{{ line() }}</small>
         }

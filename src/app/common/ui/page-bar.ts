@@ -7,11 +7,12 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
 import { chevronBack, close } from 'ionicons/icons';
+import { Name } from './name';
 
 /** The bar on top of a page: a way back, whom or what the page is about, and room for the page's own buttons. */
 @Component({
   selector: 'app-page-bar',
-  imports: [IonToolbar, IonButtons, IonButton, IonIcon, IonTitle, TranslatePipe],
+  imports: [IonToolbar, IonButtons, IonButton, IonIcon, IonTitle, Name, TranslatePipe],
   template: `
     <ion-toolbar>
       <ion-buttons slot="start">
@@ -20,7 +21,7 @@ import { chevronBack, close } from 'ionicons/icons';
         </ion-button>
         <ng-content select="app-avatar" />
       </ion-buttons>
-      <ion-title (click)="titleTap.emit()"><span class="two-lines" role="heading" aria-level="1">{{ title() }}</span></ion-title>
+      <ion-title (click)="titleTap.emit()"><span class="two-lines" role="heading" aria-level="1"><app-name [of]="title()" /></span></ion-title>
       <ion-buttons slot="end"><ng-content /></ion-buttons>
     </ion-toolbar>
   `,

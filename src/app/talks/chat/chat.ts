@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { Avatar } from '@app/common/ui/avatar';
+import { Name } from '@app/common/ui/name';
 import { OptionSheet } from '@app/common/ui/option-sheet';
 import { PageBar } from '@app/common/ui/page-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -30,7 +31,7 @@ const talkPartner = 6;
 /** Two people write to each other. */
 @Component({
   selector: 'app-chat',
-  imports: [Avatar, IonContent, IonFooter, IonHeader, IonSpinner, MessageList, PageBar, TranslatePipe, Writer],
+  imports: [Avatar, IonContent, IonFooter, IonHeader, IonSpinner, MessageList, Name, PageBar, TranslatePipe, Writer],
   templateUrl: './chat.html',
   styleUrl: './chat.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -39,11 +40,12 @@ export default class ChatPage extends Page<'chat'> {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly fbs = inject(FireBaseService);
   private readonly fcm = inject(FcmProvider);
+  private readonly partners = inject(Partners);
   private readonly sheet = inject(OptionSheet);
   protected readonly ass = AppAssets;
 
   protected readonly talk = new Conversation(this.record.data!);
-  protected readonly peer = inject(Partners).of(this.talk.peer);
+  protected readonly peer = computed(() => this.partners.of(this.talk.peer, this.isHere));
   protected readonly writing = inject(Writings).in(this.talk.pairid);
   protected readonly actions = new MessageActions(this.talk, () => !this.writing.photo());
   protected readonly lines = computed(() => linesOf(this.talk.messages(), this.talk.isMine, !this.talk.hasOlder()));
@@ -57,6 +59,9 @@ export default class ChatPage extends Page<'chat'> {
 
   constructor() {
     super();
+    const { acctid, nicknm, image: face } = this.talk.peer;
+    // Whoever comes from a profile or an order brings what the account says.
+    if (!('id' in this.record.data!) && nicknm) this.partners.learn(acctid, { nicknm, face });
     effect(() => {
       this.talk.messages();
       untracked(() => this.read());

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { PersonRow } from '@app/common/cards/person-row';
+import { onScreen } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -57,5 +58,6 @@ export class TalkRowView {
   readonly talk = input.required<TalkRow>();
   readonly open = output();
 
-  protected readonly partner = computed(() => this.partners.of(partnerIn(this.talk(), this.datahelperProvider.getMyAcctId()))());
+  private readonly isShown = onScreen();
+  protected readonly partner = computed(() => this.partners.of(partnerIn(this.talk(), this.datahelperProvider.getMyAcctId()), this.isShown));
 }
