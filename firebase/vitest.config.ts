@@ -22,9 +22,7 @@ export default defineConfig({
     globals: true,
     environment: 'jsdom',
     server: { deps: { inline: [/firebase/] } },
-    setupFiles: ['fake-indexeddb/auto'],
-    // Now and then the emulator closes a connection at the moment of a request, which a browser would send again.
-    retry: 3,
+    setupFiles: ['fake-indexeddb/auto', './connections.ts'],
     testTimeout: 10_000,
   },
 });
