@@ -141,7 +141,11 @@ export class Editing<F extends Form> {
       send: async (written) => ((await this.drafts.isGone(editor)) && (await find(traceOf(written), []))) || send(written),
       find,
       isSame: (earlier, now) => this.isOld && this.wordsOf(earlier) === this.wordsOf(now),
-      follow: ({ made: { idx = 0 }, isHere }, written) => (only ? void only(idx) : !isHere || !correct || correct(idx, written)),
+      follow: ({ made: { idx = 0 }, isHere }, written) => {
+        if (!only) return !isHere || !correct || correct(idx, written);
+        this.drafts.forget(editor);
+        return void only(idx);
+      },
     });
   }
 
@@ -153,8 +157,8 @@ export class Editing<F extends Form> {
     // Whoever sends it again meanwhile hears of it there, and whoever has left when they come back.
     if (!earlier || this.locked() || this.page.destroyed) return;
     added?.(written);
-    only?.(earlier.made.idx!);
-    if (!only) this.utilHelper.presentToastLong('Arrived_Before', 'middle');
+    if (only) only(earlier.made.idx!);
+    else this.utilHelper.presentToastLong('Arrived_Before', 'middle');
     if (this.wordsOf(traceOf((await this.form.written()) as Written<F>)) !== words) return;
     this.drafts.empty(this.form, this.steps.form);
     await deed.end(earlier);
