@@ -1,7 +1,8 @@
 import { expect, type Page } from '@playwright/test';
 import { CashShopBuyRow } from '@app/core/api/rows';
+import { moneyBack, noneLeft, notOffered } from '@app/core/order';
 import { idOf } from '../service/people/demo/cast';
-import { drop, meanwhile, onCommand, reply } from './commands';
+import { drop, hold, meanwhile, onCommand, reply } from './commands';
 import { writeIn } from './finger';
 import { journey } from './journey';
 import { askApp, enterAs } from './people';
@@ -44,6 +45,17 @@ const pay = async (page: Page, outcome: 'Pay' | 'Cancel') => {
   await openGateway(page);
   await choose(page, outcome);
 };
+/** The page takes the next tap. */
+const rests = (page: Page) => page.locator('ion-loading').waitFor({ state: 'detached' });
+
+/** In a tab of its own. */
+const anotherTab = async (page: Page, title: string) => {
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await other.waitForURL('**/tab/home');
+  await fillIn(other, title);
+  return other;
+};
 
 journey('a buyer looks up an address, takes something off with star pieces, and pays once for a parcel of what they have chosen', async ({ page }) => {
   await beginOrder(page, 'Thin knee pads');
@@ -57,25 +69,57 @@ journey('a buyer looks up an address, takes something off with star pieces, and 
   expect(await paidOrders(page)).toMatchObject([{ address: '서울 마포구 노을동 31-4', pgcost: 26_000, priceopt: [2, 'S', 24_000] }]);
 });
 
-journey('a buyer who has cancelled a payment buys the lesson after all', async ({ page }) => {
+journey('a buyer who has gone back on the way to the gateway, and then cancelled there, buys the lesson after all', async ({ page }) => {
   await beginOrder(page, lesson);
+  const order = await hold(page, 'send_cashshop_pay_request');
+  await openGateway(page);
+  await order.asked;
+  await page.goBack();
+  order.release();
+  await rests(page);
+  await orderHere(page, 0);
   await pay(page, 'Cancel');
-  await page.locator('ion-loading').waitFor({ state: 'detached' });
+  await rests(page);
   expect(await paidOrders(page)).toEqual([]);
   await pay(page, 'Pay');
   await page.locator('app-payment-modal').getByText('상품 결제 완료').waitFor();
   expect(await paidOrders(page)).toHaveLength(1);
 });
 
-journey('a buyer who closes the gateway’s screen after they have paid has the order, and isn’t charged again', async ({ page }) => {
+journey('a buyer who closes the gateway’s screen after they have paid isn’t charged again, here or in another tab, and has the order', async ({ page }) => {
   await beginOrder(page, lesson);
-  await reply(page, 'send_cashshop_pay_state', { result: 500 });
+  const works = await drop(page, 'send_cashshop_pay_confirm');
   await openGateway(page);
   await choose(page, 'Pay, and never tell the app');
   await page.frameLocator('dialog iframe').getByRole('heading', { name: 'Paid' }).waitFor();
   await page.getByRole('button', { name: 'Close' }).last().click();
+  await page.getByText('We are confirming your payment').waitFor();
+  await rests(page);
+  await openGateway(page);
+  const other = await anotherTab(page, lesson);
+  await openGateway(other);
+  await other.getByText('Your earlier payment is confirmed').waitFor();
+  await works();
+  await openGateway(page);
   await page.locator('app-payment-modal').getByText('상품 결제 완료').waitFor();
   expect(await paidOrders(page)).toHaveLength(1);
+});
+
+journey('a buyer whose money comes back reads so, and pays anew only at the next tap', async ({ page }) => {
+  await beginOrder(page, lesson);
+  await drop(page, 'send_cashshop_pay_confirm');
+  await pay(page, 'Pay');
+  await page.getByText('We are confirming your payment').waitFor();
+  await rests(page);
+  await reply(page, 'send_cashshop_pay_confirm', { result: moneyBack });
+  const [answer, order] = [await hold(page, 'send_cashshop_pay_confirm'), await hold(page, 'send_cashshop_pay_request')];
+  await openGateway(page);
+  await answer.asked;
+  answer.release();
+  await page.getByText('you get your money back').waitFor();
+  await rests(page);
+  await openGateway(page);
+  await order.asked;
 });
 
 journey('a payment of which no word has come through is an order when the app starts again', async ({ page }) => {
@@ -95,7 +139,7 @@ journey('whoever chooses another option while a payment is being confirmed has b
   const works = await drop(page, 'send_cashshop_pay_confirm');
   await pay(page, 'Pay');
   await page.getByText('We are confirming your payment').waitFor();
-  await page.locator('ion-loading').waitFor({ state: 'detached' });
+  await rests(page);
   await page.locator('app-shop-payment').getByRole('button', { name: 'Close' }).click();
   await works();
   await orderHere(page, 1);
@@ -106,19 +150,18 @@ journey('whoever chooses another option while a payment is being confirmed has b
 
 journey('two payments in two tabs, of which no word has come through, are two orders as soon as the network works', async ({ page }) => {
   await beginOrder(page, lesson);
-  const other = await page.context().newPage();
-  await other.goto('/');
-  await other.waitForURL('**/tab/home');
-  await fillIn(other, 'Notes on your self-tape');
+  const other = await anotherTab(page, 'Notes on your self-tape');
+  for (const tab of [page, other]) {
+    await openGateway(tab);
+    await tab.locator('dialog iframe').waitFor();
+  }
   const works = await Promise.all([page, other].map((tab) => drop(tab, 'send_cashshop_pay_confirm')));
-  await openGateway(page);
-  await page.locator('dialog iframe').waitFor();
-  await pay(other, 'Pay');
+  await choose(other, 'Pay');
   await other.getByText('We are confirming your payment').waitFor();
   await other.close();
   await choose(page, 'Pay');
   await page.getByText('We are confirming your payment').waitFor();
-  await page.locator('ion-loading').waitFor({ state: 'detached' });
+  await rests(page);
   await page.locator('app-shop-payment').getByRole('button', { name: 'Close' }).click();
   await askApp(page, 'param', 'openPage', 'cashshop/my-buylist', { flg: 1, prev_page: 'tab/shop' });
   const orders = page.locator('app-my-cash-buylist');
@@ -140,7 +183,7 @@ journey('on the last day of a month a session is reserved for the next one', asy
   expect(await paidOrders(page)).toMatchObject([{ reserved: '2027-02-01 15:00' }]);
 });
 
-journey('a buyer of something that costs more by now isn’t charged, sees the new price, and hears when it is sold out', async ({ page }) => {
+journey('a buyer of something that costs more by now isn’t charged, sees the new price, and hears when it is gone or sold out', async ({ page }) => {
   await beginOrder(page, lesson);
   await reply(page, 'send_cashshop_pay_request', { result: 200, buyidx: 1, pgcost: 47_000 });
   await onCommand(page, 'send_cashshop_info', async (route) => {
@@ -150,9 +193,11 @@ journey('a buyer of something that costs more by now isn’t charged, sees the n
   const confirm = (price: string) => page.locator('app-shop-payment').getByRole('button', { name: `₩ ${price} 결제하기` }).click();
   await confirm('45,000');
   await page.getByText('The price has changed').waitFor();
-  await reply(page, 'send_cashshop_pay_request', { result: 410 });
-  await confirm('47,000');
-  await page.getByText('This item is sold out').waitFor();
+  for (const [result, text] of [[notOffered, 'no longer available'], [noneLeft, 'This item is sold out']] as const) {
+    await reply(page, 'send_cashshop_pay_request', { result });
+    await confirm('47,000');
+    await page.getByText(text).waitFor();
+  }
   await page.locator('app-shop-payment').getByRole('button', { name: 'Close' }).click();
   await page.locator('app-shop-home').getByRole('radio', { name: '₩ 47,000' }).waitFor();
 });

@@ -1,5 +1,5 @@
 import { reasons } from '@app/core/mail';
-import { noneLeft, orderState } from '@app/core/order';
+import { moneyBack, noneLeft, orderState, unpaid } from '@app/core/order';
 import { delivered, reserved as onDate } from '@app/core/shop-item';
 import { mostStarPieces, orderTotal } from '@app/core/order-total';
 import { textOf } from '../base/forms';
@@ -14,8 +14,6 @@ import { advance, book, choice, isThere, type Order, orderOf, settle, tellOf } f
 const paid = 82;
 
 const incomplete = refuse(400);
-/** Nothing is paid, or it went back: the buyer may begin anew. */
-const unpaid = refuse(402);
 const soldOut = refuse(noneLeft);
 
 /** So long, in days, nobody else gets the last piece while someone pays for it. */
@@ -46,15 +44,16 @@ const paymentFor = ({ db }: Service, { buyidx, realnm, phone }: Order, pgidx: st
 const conclude = (service: Service, order: Order, pgidx: string, pginfo = '', isAgreed = true) => {
   const { db } = service;
   const { acctid, hostid, orderstate, spamt } = order;
-  if (orderstate !== orderState.paying && order.pgidx === pgidx) return orderstate === orderState.unpaid ? unpaid : balance(service, acctid);
+  if (![orderState.paying, orderState.unpaid].includes(orderstate) && order.pgidx === pgidx) return balance(service, acctid);
   const payment = paymentFor(service, order, pgidx);
-  if (payment?.state !== 'paid' || (pginfo && pginfo !== payment.imp_uid)) return unpaid;
+  if (payment?.state === 'closed' && payment.imp_uid) return refuse(moneyBack);
+  if (payment?.state !== 'paid' || (pginfo && pginfo !== payment.imp_uid)) return refuse(unpaid);
 
   const item = itemOf(db, 'cashshop', order.shopid);
   const canHave = isAgreed && orderstate === orderState.paying && payment.amount === order.pgcost && item && isThere(db, item);
   if (!canHave || (spamt && !settle(service, acctid, -spamt, reasons.requested, hostid))) {
     closePayment(db, pgidx);
-    return { ...balance(service, acctid), ...unpaid };
+    return { ...balance(service, acctid), ...refuse(moneyBack) };
   }
   advance(service, order, orderState.paid, { pgidx, pginfo: payment.imp_uid });
   tellOf(service, order, acctid, hostid, paid);
@@ -86,7 +85,7 @@ export const paying = {
       send_cashshop_pay_confirm: (asked) =>
         db.transaction(() => {
           const order = orderOf(db, 'cashshop', asked);
-          if (!order) return unpaid;
+          if (!order) return refuse(unpaid);
           const { pgcost, spamt, shopid, priceopt: [priceoptidx] } = order;
           const isAgreed = Object.entries({ pgcost, spamt, shopid, priceoptidx }).every(([field, value]) => Number(asked[field]) === value);
           return conclude(service, order, textOf(asked.pgidx), textOf(asked.pginfo), isAgreed);

@@ -13,8 +13,13 @@ export const orderState = {
   reserving: 2, booked: 3, paying: 4, paid: 5, ready: 6, over: 7, refunding: 8, refundRefused: 9, refunded: 10, unpaid: 11,
 };
 
-/** The `result` of an order for something that is sold out. */
+/** The `result` of an order for something that is sold out, and for what is no longer offered. */
 export const noneLeft = 410;
+export const notOffered = 404;
+
+/** The `result` of a payment that nobody has made, and of one whose money goes back to the buyer. */
+export const unpaid = 402;
+export const moneyBack = 409;
 
 /** An order as its buyer reads it, in the points shop and in the store. */
 export type Order = RecordOf<typeof ShopBuyRow>;

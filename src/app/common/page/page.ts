@@ -31,8 +31,9 @@ export abstract class Page<R extends PageRoute = never> {
   /** Who opened this page. "landing" is a push message or a link. */
   protected readonly prev = openerOf(this.record);
 
-  /** Whether no other page stands above this one. */
-  protected readonly isHere = this.param.stay();
+  private readonly stays = this.param.stay();
+  /** Whether this page is open, with no other one above it. */
+  protected readonly isHere = () => this.alive && this.stays();
 
   /** Taps that open pages or editors count from here on. */
   protected ui_didenter = true;
@@ -83,7 +84,7 @@ export abstract class Page<R extends PageRoute = never> {
     }
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     await wait(leaving);
-    if (this.alive && this.isHere()) this.utilHelper.doPop();
+    if (this.isHere()) this.utilHelper.doPop();
   }
 
   /** What opens this page again as it is now. */

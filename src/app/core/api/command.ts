@@ -6,6 +6,8 @@ import type { Layout, Row } from './layout';
 export type Reply<T = Record<string, unknown>> = { result?: number } & T;
 /** A reply without a `result` counts as done. */
 export const refused = ({ result = 200 }: { result?: number }) => result !== 200;
+/** The same for what has to be certain: a reply that says nothing proves nothing. */
+export const isDone = (reply?: { result?: number }) => reply?.result === 200;
 export type Lists<R> = { result?: number; lists: R[] };
 
 type Values<K extends readonly string[]> = { [P in keyof K]: FieldType<K[P]> };

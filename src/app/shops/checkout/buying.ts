@@ -2,33 +2,38 @@ import { effect, inject, signal, untracked } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Finder } from '@app/common/openers/finder';
 import { SessionStart } from '@app/common/session/session-start';
-import { CallFailure } from '@app/core/api/calls';
+import { CallFailure, claim } from '@app/core/api/calls';
+import { isDone } from '@app/core/api/command';
+import type { OrderReply } from '@app/core/api/replies';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
-import { noneLeft, orderState } from '@app/core/order';
+import { orderState } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
 import type { Payment } from '@app/core/param/records/shops';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { wait } from '@app/device/wait';
 import { AppEnvironment } from '@env';
+import { NavController } from '@ionic/angular/nav-controller';
+import { refusals } from '../orders/refusals';
 import { PAYMENT_GATEWAY } from './gateway/gateway';
 import { paymentRequest, titleOptions } from './gateway/request';
 import type { OrderForm } from './order-form';
-import { Payments, type Purchase, Unconfirmed } from './payments';
+import { Payments, type Purchase } from './payments';
 
 type Buyer = ReturnType<OrderForm['buyer']>;
 
 /** What the buyer reads when a try ends without an order, and what is counted. */
 type Failure = { text?: TextKey; event?: 'try_payment_cancel' | 'try_payment_error' };
 const notOrdered: Failure = { text: 'Cash_Payment_Fail' };
-const soldOut: Failure = { text: 'Sold_Out' };
 const priceChanged: Failure = { text: 'Price_Changed' };
-const notPaid: Failure = { text: 'Cash_Payment_Fail', event: 'try_payment_error' };
+const notOpened: Failure = { text: 'Cash_Payment_Fail', event: 'try_payment_error' };
 /** The page says for itself that a payment is being confirmed. */
 const notConfirmed: Failure = { event: 'try_payment_error' };
+const returned: Failure = { text: 'Payment_Returned', event: 'try_payment_error' };
 const left: Failure = { event: 'try_payment_cancel' };
-const notReported: Failure = { event: 'try_payment_error' };
+/** The buyer knows already, or has gone on. */
+const stopped: Failure = {};
 
 /** How long a failure stands before the buyer may try again. */
 const pause = 500;
@@ -38,6 +43,7 @@ export class Buying {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
+  private readonly navigation = inject(NavController);
   private readonly param = inject(ParamProvider);
   private readonly analytics = inject(Analytics);
   private readonly payments = inject(Payments);
@@ -49,19 +55,18 @@ export class Buying {
   readonly busy = signal(false);
   private last?: { purchase: Purchase; buyer: Buyer };
 
-  /** `close` leaves the page, unless the buyer has gone on already. */
-  constructor(private readonly record: Payment, private readonly form: OrderForm, private readonly close: () => Promise<unknown>) {
+  /** `isHere` says whether the buyer is still on this page. */
+  constructor(private readonly record: Payment, private readonly form: OrderForm, private readonly isHere: () => boolean) {
     // The network came back while the buyer was still waiting here.
     effect(() => {
       const purchase = this.payments.confirmed();
-      if (purchase && purchase.buyidx === this.last?.purchase.buyidx) untracked(() => !this.busy() && this.welcome(purchase));
+      if (purchase && !this.busy() && purchase.buyidx === this.last?.purchase.buyidx) untracked(() => this.welcome(purchase));
     });
   }
 
   async tryPayment() {
     if (this.busy()) return;
     this.busy.set(true);
-    await this.utilHelper.loadingProgress2();
     const failure = await this.buy();
     if (!failure) return;
     if (failure.event) this.count(failure.event);
@@ -75,29 +80,33 @@ export class Buying {
   private async buy(): Promise<Failure | undefined> {
     const { shopdata, optpriceidx } = this.record;
     const { idx: shopid } = shopdata();
-    const settled = await this.payments.settle().catch(() => undefined);
-    if (!settled) return notConfirmed;
-    // It was for the very same: here is the order, and nothing is paid again.
-    const same = settled.find((earlier) => earlier.shopid === shopid && earlier.priceoptidx === optpriceidx);
-    if (same) return this.welcome(same);
-
     const buyer = this.form.buyer();
     const [spamt, pgcost] = [this.form.spamt(), this.form.pgcost()];
+    const settling = this.payments.settleAll().catch(() => undefined);
+    await this.utilHelper.loadingProgress2();
+    const earlier = await settling;
+    if (!earlier) return notConfirmed;
+    // It was for the very same: here is the order, and nothing is paid again.
+    const same = earlier.find((one) => one.ending === 'paid' && one.shopid === shopid && one.priceoptidx === optpriceidx);
+    if (same) return this.welcome(same);
+    // They have just read that money comes back, and decide anew.
+    if (earlier.some(({ ending }) => ending !== 'paid')) return stopped;
+    if (this.form.pgcost() !== pgcost) return priceChanged;
+
     const order = await this.order(buyer, spamt);
     if (!order) return notOrdered;
-    if (order.result !== 200 || !order.buyidx) return this.renewed(order.result === noneLeft ? soldOut : notOrdered);
-    if ((order.pgcost ?? pgcost) !== pgcost) return this.renewed(priceChanged);
+    if (!isDone(order) || !order.buyidx || (order.pgcost ?? pgcost) !== pgcost) return this.refusal(order, pgcost);
+    if (!this.isHere()) return stopped;
 
     const pgidx = `T-${this.httpSendProvider.randomUpperString(3)}${Date.now()}`;
     const purchase = { shopid, priceoptidx: optpriceidx, buyidx: Number(order.buyidx), pgidx, pgcost, spamt };
     this.last = { purchase, buyer };
     try {
-      const { ending, purchase: paid } = await this.payments.pay(purchase, () => this.atGateway(buyer, purchase));
-      if (ending === 'left') return left;
-      return ending === 'refused' ? notPaid : this.welcome(paid);
+      const paid = await this.payments.pay(purchase, () => this.atGateway(buyer, purchase));
+      if (paid.ending === 'unpaid') return left;
+      return paid.ending === 'returned' ? returned : this.welcome(paid);
     } catch (failure) {
-      if (failure instanceof Unconfirmed) return notConfirmed;
-      return failure instanceof CallFailure ? notReported : notPaid;
+      return failure instanceof CallFailure ? notConfirmed : notOpened;
     }
   }
 
@@ -112,11 +121,12 @@ export class Buying {
     return asked.catch(() => undefined);
   }
 
-  /** What the buyer has seen may have changed: the page learns what the item costs by now, and how many star pieces are left. */
-  private async renewed(failure: Failure) {
-    const seen = this.form.pgcost();
-    await Promise.allSettled([this.finder.storeItem(this.record.shopdata().idx), this.session.begin()]);
-    return this.form.pgcost() === seen ? failure : priceChanged;
+  /** Why there is no order. The page learns what the item costs by now, and how many star pieces are left. */
+  private async refusal({ result = 0, pgcost }: OrderReply, agreed: number): Promise<Failure> {
+    const learning = [this.finder.storeItem(this.record.shopdata().idx), this.session.begin()];
+    await Promise.all(learning.map((one: Promise<unknown>) => one.catch((failure) => claim(failure, 'nobody'))));
+    if (refusals[result]) return { text: refusals[result] };
+    return [pgcost ?? agreed, this.form.pgcost()].every((cost) => cost === agreed) ? notOrdered : priceChanged;
   }
 
   private async atGateway(buyer: Buyer, { pgidx, pgcost }: Purchase) {
@@ -134,7 +144,7 @@ export class Buying {
     this.param.cash_shop_new.set(1);
     this.count('try_payment_success', pgidx);
     await this.utilHelper.loadingEnd();
-    await this.close();
+    if (this.isHere()) await this.navigation.pop();
     // Of an order that was begun in an earlier visit the buyer has been told already.
     if (purchase?.buyidx !== buyidx) return;
     const payment_data = { ...buyer, title: this.param.locale_ui() === 'ko' ? title : title_en, pgidx, pgcost, spamt };

@@ -50,7 +50,7 @@ export default class CheckoutPage extends Page<'shop/payment'> {
   protected readonly item = this.record.shopdata;
   protected readonly form = new OrderForm(this.record, this.myspamt, this.datahelperProvider.social_email);
   protected readonly fields = this.form.fields;
-  protected readonly buying = new Buying(this.record, this.form, () => this.leave());
+  protected readonly buying = new Buying(this.record, this.form, this.isHere);
   protected readonly methods = methods;
 
   /** An address was found, and can be looked up again. */
@@ -91,10 +91,5 @@ export default class CheckoutPage extends Page<'shop/payment'> {
   protected goTermsPayment() {
     this.utilHelper.btnFeedback(1);
     void openInApp(`${AppEnvironment.site_url}/terms-payment`);
-  }
-
-  /** The page goes without a sound, and whoever has gone on stays there. */
-  private async leave() {
-    if (this.isHere()) await this.navigation.pop();
   }
 }

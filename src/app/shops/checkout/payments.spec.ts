@@ -26,6 +26,7 @@ const start = () => {
     return reply;
   };
   const http = {
+    askAgain: () => undefined,
     send_cashshop_pay_confirm: (...[, , , pgidx, , , pginfo]: string[]) => (sent.push(`confirm ${pgidx} ${pginfo}`.trim()), answer(confirms)()),
     send_cashshop_pay_state: (...[, , pgidx, , log]: string[]) => (sent.push(`report ${pgidx} ${log}`.trim()), answer(reports)()),
   };
@@ -43,9 +44,12 @@ const start = () => {
 
 const purchase: Purchase = { shopid: 5, priceoptidx: 1, buyidx: 9, pgidx: 'T-A', pgcost: 45_000, spamt: 0 };
 const taken: PaymentResult = { merchant_uid: 'T-B', imp_success: 'true', imp_uid: 'imp_1' };
-const cancelled: PaymentResult = { imp_success: false, error_msg: 'Cancelled' };
+const cancelled: PaymentResult = { imp_success: false, error_code: 'cancel', error_msg: 'Cancelled' };
+const closed: PaymentResult = { imp_success: false, error_msg: 'Closed' };
 const confirmed = { result: 200, myspamt: 70 };
-const leaving = ['report T-A Cancelled', 'confirm T-A'];
+const unpaid = { result: 402 };
+const [asked, told] = [['confirm T-A'], ['confirm T-A', 'balance 70', 'Payment_Confirmed']];
+const asksWhole = ['confirm T-A', 'report T-A Closed', 'confirm T-A'];
 
 beforeEach(() => {
   disk.clear();
@@ -53,38 +57,46 @@ beforeEach(() => {
   reports = [];
 });
 
-/** What the gateway says, what the back end answers then, how the try ends, and what a restart of the app makes of it. */
+/**
+ * What the gateway says, what the back end answers then, how the try ends, and what a restart of the app makes of it. Nobody pays
+ * again after an `open` one.
+ */
 it.each<[string, PaymentResult, { confirms?: Reply[]; reports?: Reply[] }, string, string[], string[]]>([
   ['paid', taken, { confirms: [confirmed] }, 'paid T-B', ['confirm T-B imp_1', 'balance 70'], []],
-  ['paid, and the word lost', taken, { confirms: ['lost', confirmed] }, 'Unconfirmed', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'balance 70', 'Payment_Confirmed']],
-  ['paid, and the back end broken', taken, { confirms: ['broken', { result: 500 }] }, 'Unconfirmed', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'Unconfirmed']],
-  ['paid, and given back', taken, { confirms: [{ result: 402 }] }, 'refused T-B', ['confirm T-B imp_1'], []],
-  ['paid, the word lost, and given back', taken, { confirms: ['lost', { result: 402 }] }, 'Unconfirmed', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'Payment_Returned']],
-  ['left', cancelled, { confirms: [{ result: 402 }], reports: [{ result: 200 }] }, 'left T-A', leaving, []],
-  ['left, but paid, whatever the report says', cancelled, { confirms: [confirmed], reports: [{ result: 500 }] }, 'paid T-A', [...leaving, 'balance 70'], []],
-  // Nothing keeps them from paying again.
-  ['left without a network', cancelled, { reports: ['lost', 'lost'] }, 'CallFailure', ['report T-A Cancelled'], ['report T-A Cancelled']],
-  ['left, and answered with nothing', cancelled, { confirms: [{}, { result: 402 }], reports: [{}, {}] }, 'Unconfirmed', leaving, leaving],
-  ['left, but paid, and the word lost', cancelled, { confirms: [confirmed], reports: ['broken', {}] }, 'CallFailure', ['report T-A Cancelled'], [...leaving, 'balance 70', 'Payment_Confirmed']],
+  ['paid, and the word lost', taken, { confirms: ['lost', confirmed] }, 'open', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'balance 70', 'Payment_Confirmed']],
+  ['paid, and the back end broken', taken, { confirms: ['broken', { result: 500 }] }, 'open', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'open']],
+  ['paid, and gets the money back', taken, { confirms: [{ result: 409 }] }, 'returned T-B', ['confirm T-B imp_1'], []],
+  ['paid what nobody can find', taken, { confirms: [unpaid] }, 'returned T-B', ['confirm T-B imp_1'], []],
+  ['paid, the word lost, and gets the money back', taken, { confirms: ['lost', { result: 409 }] }, 'open', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'Payment_Returned']],
+  ['cancelled', cancelled, { reports: [{ result: 200 }] }, 'unpaid T-A', ['report T-A Cancelled'], []],
+  ['cancelled without a network', cancelled, { reports: ['lost'] }, 'free', ['report T-A Cancelled'], []],
+  ['closed the screen', closed, { confirms: [unpaid, unpaid], reports: [{ result: 200 }] }, 'unpaid T-A', asksWhole, []],
+  ['closed the screen after paying', closed, { confirms: [confirmed] }, 'paid T-A', ['confirm T-A', 'balance 70'], []],
+  ['closed it, and the word lost', closed, { confirms: ['lost', confirmed] }, 'open', asked, told],
+  ['closed it, and the back end broken', closed, { confirms: ['broken', confirmed] }, 'open', asked, told],
+  ['closed it, and an answer that says nothing', closed, { confirms: [{}, confirmed] }, 'open', asked, told],
+  ['closed it, and the report lost', closed, { confirms: [unpaid, confirmed], reports: ['lost'] }, 'open', asksWhole.slice(0, 2), told],
+  ['closed it, and the report refused', closed, { confirms: [unpaid, unpaid, unpaid], reports: [{ result: 500 }, {}] }, 'open', asksWhole.slice(0, 2), [...asksWhole, 'Payment_Returned']],
 ])('ends as it has to when the buyer has %s', async (_, result, answers, end, first, later) => {
   ({ confirms = [], reports = [] } = answers);
-  const ending = start().pay(purchase, async () => result);
-  expect(await ending.then(({ ending, purchase: { pgidx } }) => `${ending} ${pgidx}`, nameOf)).toBe(end);
+  const payments = start();
+  const ending = payments.pay(purchase, async () => result).then(({ ending, pgidx }) => `${ending} ${pgidx}`);
+  expect(await ending.catch(() => (payments.confirming() ? 'open' : 'free'))).toBe(end);
   expect(sent).toEqual(first);
   sent = [];
-  await start().settle().catch((failure) => sent.push(nameOf(failure)));
+  await start().settle().catch(() => sent.push('open'));
   expect(sent).toEqual(later);
 });
 
 /** The app was closed at the gateway: what the back end answers, and whether anything can be paid then. */
 it.each<[string, { confirms: Reply[]; reports?: Reply[] }, string[], boolean]>([
-  ['paid', { confirms: [confirmed] }, ['confirm T-A', 'balance 70', 'Payment_Confirmed'], true],
-  ['paid, as the report has brought out', { confirms: [{ result: 402 }, { result: 200 }], reports: [{ result: 200 }] }, ['confirm T-A', 'report T-A', 'confirm T-A', 'Payment_Confirmed'], true],
-  ['not paid', { confirms: [{ result: 402 }, { result: 402 }], reports: [{ result: 200 }] }, ['confirm T-A', 'report T-A', 'confirm T-A', 'Payment_Returned'], true],
-  ['never reported', { confirms: [{ result: 402 }], reports: [{ result: 500 }] }, ['confirm T-A', 'report T-A'], false],
+  ['paid', { confirms: [confirmed] }, told, true],
+  ['paid, as the report has brought out', { confirms: [unpaid, { result: 200 }], reports: [{ result: 200 }] }, ['confirm T-A', 'report T-A', 'confirm T-A', 'Payment_Confirmed'], true],
+  ['not paid', { confirms: [unpaid, unpaid], reports: [{ result: 200 }] }, ['confirm T-A', 'report T-A', 'confirm T-A', 'Payment_Returned'], true],
+  ['never reported', { confirms: [unpaid], reports: [{ result: 500 }] }, ['confirm T-A', 'report T-A'], false],
 ])('finds out about a payment that nobody has heard of: %s', async (_, answers, asked, isSettled) => {
   ({ confirms, reports = [] } = answers);
-  disk.set('deed 1 payment #earlier 1', JSON.stringify({ what: purchase, since: 0, lasts: true }));
+  disk.set('deed 1 payment #earlier', JSON.stringify({ what: purchase, since: 0, lasts: true }));
   const payments = start();
   expect([await payments.settle().then(() => true, () => false), sent, payments.confirming(), disk.size]).toEqual([isSettled, asked, !isSettled, isSettled ? 0 : 1]);
 });
@@ -112,7 +124,5 @@ it('keeps nothing of a payment that could not begin, and disturbs none that is u
   confirms = [confirmed, confirmed];
   pay[0]({ ...taken, merchant_uid: undefined });
   pay[1]({ ...taken, merchant_uid: undefined });
-  expect([(await one).purchase.pgidx, (await other).purchase.pgidx, disk.size]).toEqual(['T-A', 'T-C', 0]);
+  expect([(await one).pgidx, (await other).pgidx, disk.size]).toEqual(['T-A', 'T-C', 0]);
 });
-
-const nameOf = (failure: Error) => failure.constructor.name;

@@ -1,14 +1,14 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { CallFailure, claim } from '@app/core/api/calls';
 import { refused, type Reply } from '@app/core/api/command';
-import { Deeds } from '@app/core/api/deeds';
+import { Deeds, type Open } from '@app/core/api/deeds';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { moneyBack, unpaid } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { inTurn } from '@app/device/in-turn';
 import { onResume } from '@app/device/lifecycle';
-import type { PaymentResult } from './gateway/gateway';
+import { cancelled, type PaymentResult } from './gateway/gateway';
 
 /** What is being paid. It is kept on the phone until it is settled, so it tells nothing of the buyer. */
 export type Purchase = {
@@ -21,30 +21,22 @@ export type Purchase = {
   spamt: number;
   /** The payment's number, once the gateway has taken the money. */
   pginfo?: string;
-  /** Why the gateway has taken none. Without either, nobody has heard from it. */
+  /** What the gateway's screen has said instead. Whoever has left it may have paid a moment before. */
   log?: string;
 };
 
-/** The order is paid; or the back end knows of no payment, or has given it back; or the buyer has left the gateway. */
-type Ending = 'paid' | 'refused' | 'left';
+/** The order is paid, or the money goes back to the buyer, or none was taken. */
+type Ending = 'paid' | 'returned' | 'unpaid';
 
-/** The gateway may have taken the money, and nobody has heard yet that the order is paid. */
-export class Unconfirmed extends CallFailure {
-  constructor() {
-    super('unreadable');
-  }
-}
+export type Ended = Purchase & { ending: Ending };
 
 type Try = { what: Purchase };
 
-const done = 200;
-/** The only answer by which a buyer may pay anew. */
-const unpaid = 402;
+/** Any other answer says nothing, and nothing else is paid before there is one. */
+const endings: Record<number, Ending | undefined> = { 200: 'paid', [moneyBack]: 'returned', [unpaid]: 'unpaid' };
 
 const name = 'payment';
 
-/** How long one tab waits for another that asks how payments ended. */
-const patience = 30_000;
 /** As long as something is open it is asked for again after so many milliseconds, and then less and less often. */
 const soon = 5000;
 const atLast = 60_000;
@@ -66,7 +58,9 @@ export class Payments {
   readonly confirming = computed(() => this.waiting() === this.datahelperProvider.getMyAcctId());
   /** What was left open and is an order now. */
   readonly confirmed = signal<Purchase | undefined>(undefined);
-  private settling?: Promise<readonly Purchase[]>;
+  /** The tries for whose ending the buyer waits here. */
+  private readonly awaited = new Set<string>();
+  private settling?: Promise<readonly Ended[]>;
   private pause = soon;
   private next?: ReturnType<typeof setTimeout>;
 
@@ -79,72 +73,83 @@ export class Payments {
     onResume(tryAgain);
   }
 
-  /** Lets the buyer pay at the gateway, and brings the back end word of it. Fails with what has kept the gateway from opening. */
-  async pay(purchase: Purchase, atGateway: () => Promise<PaymentResult>): Promise<{ ending: Ending; purchase: Purchase }> {
+  /**
+   * Lets the buyer pay at the gateway, and asks how that has ended. Fails as long as nobody knows, and with what has kept the
+   * gateway from opening.
+   */
+  async pay(purchase: Purchase, atGateway: () => Promise<PaymentResult>): Promise<Ended> {
     const me = this.datahelperProvider.getMyAcctId();
     const key = await this.deeds.begin<Try>(this.deeds.placeOf(name), { what: purchase, lasts: true });
     const result = await atGateway().catch(async (failure) => {
       await this.deeds.forget(key);
       throw failure;
     });
-    const heard = { ...purchase, ...wordOf(result) };
-    await this.deeds.note<Try>(key, { what: heard });
-    try {
-      return { ending: await this.end(key, heard), purchase: heard };
-    } catch (failure) {
-      if (heard.log === undefined) this.waiting.set(me);
-      this.askLater();
-      throw failure;
+    const what = { ...purchase, ...wordOf(result) };
+    if (result.error_code === cancelled) {
+      await this.deeds.forget(key);
+      await this.report(me, what);
+      return { ...what, ending: 'unpaid' };
     }
+    await this.deeds.note<Try>(key, { what });
+    const ending = await this.endingOf(me, what).catch((failure) => {
+      this.awaited.add(key);
+      this.askLater(me);
+      throw failure;
+    });
+    await this.deeds.forget(key);
+    return { ...what, ending };
   }
 
-  /**
-   * Asks how earlier payments ended of which nobody knows, and tells the buyer. Answers those that are orders now; fails as
-   * long as one may have been paid and isn't. What a buyer has left keeps them from nothing.
-   */
-  settle(): Promise<readonly Purchase[]> {
+  /** Asks how payments have ended of which nobody knows, and tells the buyer: those of this run of the app, and of ended ones. */
+  settle(): Promise<readonly Ended[]> {
+    const isOurs = ({ key, hasEnded }: Open<Try>) => hasEnded || this.awaited.has(key);
+    return (this.settling ??= this.end(isOurs).finally(() => (this.settling = undefined)));
+  }
+
+  /** The same before anything else is paid, for other tabs too. Fails as long as one of them may have been paid. */
+  async settleAll(): Promise<readonly Ended[]> {
+    const ours = (await this.settling) ?? [];
+    return [...ours, ...(await this.end(() => true))];
+  }
+
+  private async end(which: (one: Open<Try>) => boolean) {
     const me = this.datahelperProvider.getMyAcctId();
-    return (this.settling ??= inTurn(`settle ${name}`, patience, () => this.settleAll())
-      .catch((failure) => {
-        this.waiting.set(me);
-        throw failure;
-      })
-      .finally(() => (this.settling = undefined)));
-  }
-
-  private async settleAll() {
-    const paid: Purchase[] = [];
-    let isOpen = false;
-    let isUnknown = false;
-    for (const { key, what, hasEnded } of await this.deeds.open<Try>(this.deeds.placeOf(name))) {
-      // Its buyer is still paying, in this tab or in another one.
-      if (!hasEnded && !hasWord(what)) continue;
+    const ended: Ended[] = [];
+    const failures: unknown[] = [];
+    for (const one of (await this.deeds.open<Try>(this.deeds.placeOf(name))).filter(which)) {
       try {
-        const ending = await this.end(key, what);
-        if (ending === 'paid') paid.push(what);
-        if (ending !== 'left') this.tell(what, ending);
+        // Whoever is still there in another tab may have paid already. If not, that keeps nobody from paying here.
+        const isAtGateway = !one.hasEnded && !hasWord(one.what);
+        const ending = isAtGateway ? await this.confirm(me, one.what) : await this.endingOf(me, one.what);
+        if (isAtGateway && ending === 'unpaid') continue;
+        await this.deeds.forget(one.key);
+        ended.push({ ...one.what, ending });
+        this.tell(ended.at(-1)!);
       } catch (failure) {
-        if (!(failure instanceof CallFailure)) throw failure;
-        isOpen = true;
-        isUnknown ||= what.log === undefined;
+        this.awaited.add(one.key);
+        failures.push(failure);
       }
     }
-    if (isOpen) this.askLater();
-    else this.pause = soon;
-    if (isUnknown) throw new Unconfirmed();
+    if (failures.length) {
+      this.askLater(me);
+      throw failures[0];
+    }
+    this.pause = soon;
     this.waiting.set(undefined);
-    return paid;
+    return ended;
   }
 
-  private tell(purchase: Purchase, ending: Ending) {
-    if (ending === 'paid') {
+  private tell(purchase: Ended) {
+    const isPaid = purchase.ending === 'paid';
+    if (isPaid) {
       this.confirmed.set(purchase);
       this.param.cash_shop_new.set(1);
     }
-    this.utilHelper.presentToastLong(ending === 'paid' ? 'Payment_Confirmed' : 'Payment_Returned', 'middle');
+    this.utilHelper.presentToastLong(isPaid ? 'Payment_Confirmed' : 'Payment_Returned', 'middle');
   }
 
-  private askLater() {
+  private askLater(me: number) {
+    this.waiting.set(me);
     clearTimeout(this.next);
     this.next = setTimeout(() => this.askAgain(), this.pause);
     this.pause = Math.min(2 * this.pause, atLast);
@@ -155,50 +160,41 @@ export class Payments {
     if (navigator.onLine && this.deeds.isOpen(name)) this.settle().catch(() => undefined);
   }
 
-  /** Asks how it ended, and fails while nobody knows. */
-  private async end(key: string, purchase: Purchase): Promise<Ending> {
-    const { pginfo, log } = purchase;
-    let ending: Ending;
-    if (log !== undefined) {
-      // Whoever closes the gateway's screen may have paid a moment before.
-      await this.report(purchase);
-      ending = (await this.confirm(purchase)) ? 'paid' : 'left';
-    } else if (await this.confirm(purchase)) {
-      ending = 'paid';
-    } else if (pginfo !== undefined) {
-      ending = 'refused';
-    } else {
-      // Nobody has heard from the gateway. Once that is reported nothing more can be paid, and the next answer is the last one.
-      if (refused(await this.report(purchase))) throw new Unconfirmed();
-      ending = (await this.confirm(purchase)) ? 'paid' : 'refused';
-    }
-    await this.deeds.forget(key);
+  /** Fails while nobody knows. */
+  private async endingOf(me: number, purchase: Purchase) {
+    const ending = await this.confirm(me, purchase);
+    if (ending !== 'unpaid') return ending;
+    // The gateway has taken what the back end can't find.
+    if (purchase.pginfo !== undefined) return 'returned';
+    // Once that is reported nothing more can be paid, and the next answer is the last one.
+    if (refused(await this.report(me, purchase))) throw new CallFailure('unreadable');
+    return this.confirm(me, purchase);
+  }
+
+  /** Asks for the order, and gets the same answer as often as it asks. */
+  private async confirm(me: number, { shopid, priceoptidx, pgidx, pgcost, spamt, pginfo = '', buyidx }: Purchase) {
+    const http = this.httpSendProvider;
+    const { result = 0 } = await this.ask(me, () => http.send_cashshop_pay_confirm(me, shopid, priceoptidx, pgidx, pgcost, spamt, pginfo, buyidx));
+    const ending = endings[result];
+    if (!ending) throw new CallFailure('unreadable');
     return ending;
   }
 
-  /** Answers whether the order is paid, as often as it is asked. */
-  private async confirm({ shopid, priceoptidx, pgidx, pgcost, spamt, pginfo = '', buyidx }: Purchase) {
-    const http = this.httpSendProvider;
-    const send = (me: number) => http.send_cashshop_pay_confirm(me, shopid, priceoptidx, pgidx, pgcost, spamt, pginfo, buyidx);
-    const reply = await this.ask(send).catch(() => undefined);
-    if (reply?.result !== done && reply?.result !== unpaid) throw new Unconfirmed();
-    return reply.result === done;
-  }
-
   /** Says that the gateway has taken nothing, as far as anybody here knows. */
-  private report({ shopid, pgidx, buyidx, log = '' }: Purchase) {
-    return this.ask((me) => this.httpSendProvider.send_cashshop_pay_state(me, shopid, pgidx, buyidx, log));
+  private report(me: number, { shopid, pgidx, buyidx, log = '' }: Purchase) {
+    return this.ask(me, () => this.httpSendProvider.send_cashshop_pay_state(me, shopid, pgidx, buyidx, log));
   }
 
   /** The page says how a payment stands, and nobody needs to hear more of what is asked for again. */
-  private async ask<T extends Reply<{ myspamt?: number }>>(send: (me: number) => Promise<T>) {
+  private async ask<T extends Reply<{ myspamt?: number }>>(me: number, send: () => Promise<T>) {
     const { getMyAcctId, setMySP } = this.datahelperProvider;
-    const me = getMyAcctId();
-    const reply = await send(me).catch((failure) => {
+    if (me !== getMyAcctId()) throw new CallFailure('left');
+    // What has failed before doesn't hold it back.
+    this.httpSendProvider.askAgain();
+    const reply = await send().catch((failure) => {
       claim(failure, 'nobody');
       throw failure;
     });
-    if (me !== getMyAcctId()) throw new CallFailure('left');
     if (!reply) throw new CallFailure('unreadable');
     if (reply.myspamt !== undefined) setMySP(reply.myspamt);
     return reply;
@@ -211,5 +207,4 @@ const wordOf = ({ merchant_uid, imp_success, imp_uid, error_msg, error_code }: P
   ...(String(imp_success) === 'true' ? { pginfo: String(imp_uid ?? '') } : { log: String(error_msg ?? error_code ?? '') }),
 });
 
-/** Whether the gateway has said anything of it. */
 const hasWord = ({ pginfo, log }: Purchase) => pginfo !== undefined || log !== undefined;

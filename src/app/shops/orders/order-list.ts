@@ -1,7 +1,7 @@
 import { inject, signal } from '@angular/core';
 import { OffsetFeed } from '@app/common/lists/offset-feed';
 import { oneAtATime } from '@app/core/api/calls';
-import type { Reply } from '@app/core/api/command';
+import { isDone, type Reply } from '@app/core/api/command';
 import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -67,8 +67,7 @@ export class OrderList<T extends AnyOrder> extends OffsetFeed<OrderRow<T>> {
     let isTaken = false;
     await oneAtATime(sending, async () => {
       const reply = await send();
-      // An empty reply proves nothing.
-      isTaken = reply?.result === 200;
+      isTaken = isDone(reply);
       if (reply?.myspamt !== undefined) this.datahelperProvider.setMySP(Number(reply.myspamt));
       this.utilHelper.presentToast(isTaken ? done : 'Order_State_Fail', 'middle');
       if (isTaken) order.update((now) => ({ ...now, ...change }));

@@ -13,12 +13,13 @@ import type { BalanceReply } from '@app/core/api/replies';
 import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
-import { applicationState, noneLeft } from '@app/core/order';
+import { applicationState } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Subject } from 'rxjs';
+import { refusals } from '../orders/refusals';
 import { ProductLog } from './product-log';
 
 type Application = { shopid: number; priceoptidx: number };
@@ -89,7 +90,7 @@ export class ItemApplications {
     if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: question }))) return;
     const isThere = await haveMoved(this.applying.do({ shopid: idx, priceoptidx: Number(priceoptidx) }), (result) => {
       // Of a command that has failed the person has heard already.
-      if (result) this.tell(result === noneLeft ? 'Sold_Out' : 'Order_State_Fail');
+      if (result) this.tell(refusals[result] ?? 'Order_State_Fail');
       // Another phone may have been faster: the page learns where the item stands, and how many star pieces are left.
       return inBackground(async () => {
         await this.finder.shopItem(idx);

@@ -27,6 +27,9 @@ export type PaymentResult = {
   error_code?: string;
 };
 
+/** The `error_code` of the gateway's own "Cancel". Whatever else ends its screen, the buyer may have paid. */
+export const cancelled = 'cancel';
+
 /** The bar over the gateway's screen. */
 export type TitleOptions = {
   text: string;
