@@ -157,13 +157,24 @@ onIphone("in the iPhone's engine a story is written with a photo", async ({ ipho
   await iphone.wait(until.elementLocated(By.xpath(story)), 30_000);
 });
 
-onIphone("in the iPhone's engine a message is written with taps and keys", async ({ iphone, see, request }) => {
+onIphone("in the iPhone's engine a message is written with taps and keys; a photo after it arrives, though the app ended right then", async ({
+  iphone, see, request,
+}) => {
   await comeBack(iphone, see, request, 'seoah');
   const id = pairOf('seoah', 'yeoul');
-  await iphone.executeScript((id: string) => window.phone!.tap({ type: 'chat', id, param: '0' }), id);
+  const open = () => iphone.executeScript((id: string) => window.phone!.tap({ type: 'chat', id, param: '0' }), id);
+  await open();
   await writeIn(iphone, see('css:app-writer textarea'), '내일 몇 시에 볼까요?');
   await tap(iphone, see('css:app-writer form .send'));
   await see('내일 몇 시에 볼까요?');
+  await fillLibrary(iphone, 'assets/imgs/tutorial_en_1.jpg');
+  await tap(iphone, see('css:app-writer .add'));
+  await tap(iphone, see('css:ion-action-sheet button'));
+  await tap(iphone, see('css:app-writer .photo .send'));
+  await iphone.navigate().refresh();
+  await iphone.wait(until.urlContains('/tab/home'), 30_000);
+  await open();
+  await see('css:app-message.mine.newest .photo img[src*="/chats/"]');
 });
 
 onIphone("in the iPhone's engine a lesson is ordered and paid", async ({ iphone, see, request }) => {

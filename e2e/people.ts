@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { FileChooser, Page } from '@playwright/test';
 import type { Person } from '../service/people/demo/cast';
 import { kitOf } from '../service/people/demo/sign-ins';
 
@@ -101,7 +101,7 @@ export const askApp = (page: Page, service: string, method: string, ...values: u
   );
 
 /** Takes a file from the phone's library when a button offers it. */
-export const pickFile = async (page: Page, button: string, file: string) => {
+export const pickFile = async (page: Page, button: string, file: Parameters<FileChooser['setFiles']>[0]) => {
   const library = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: button }).click();
   await (await library).setFiles(file);

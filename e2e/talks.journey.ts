@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import sharp from 'sharp';
 import { idOf } from '../service/people/demo/cast';
 import { hold } from './commands';
 import { writeIn } from './finger';
@@ -144,26 +145,38 @@ journey('what was written without a network goes out once, also when the app was
   }
 });
 
-journey('a photo and the words after it arrive in their order, though the app ended right then; what still waits is not left behind unasked', async ({ page, anotherPhone }) => {
+/** As large as cameras make them, for a talk too. */
+const cameraPhoto = async () => {
+  const noise = { type: 'gaussian', mean: 128, sigma: 60 } as const;
+  const buffer = await sharp({ create: { width: 900, height: 1100, channels: 3, background: 'gray', noise } }).jpeg().toBuffer();
+  return { name: 'IMG_1.jpg', mimeType: 'image/jpeg', buffer };
+};
+
+journey('photos and the words after them arrive in their order, though the app ended right then; what still waits is not left behind unasked', async ({ page, anotherPhone }) => {
   const lab = await anotherPhone();
   await Promise.all([enterAs(page, 'maya'), enterAs(lab, 'voicelab')]);
   for (const phone of [page, lab]) await tapMessage(phone, pairOf('maya', 'voicelab'));
   await page.route('**/aws/**', (route) => route.abort());
-  await options(page).last().click();
-  await pickFile(page, 'Add photo', 'src/assets/imgs/tutorial_en_1.jpg');
-  await page.getByRole('button', { name: 'Send photo' }).click();
+  const photo = await cameraPhoto();
+  for (let k = 0; k < 2; k++) {
+    await options(page).last().click();
+    await pickFile(page, 'Add photo', photo);
+    await page.getByRole('button', { name: 'Send photo' }).click();
+  }
   const failed = page.locator('ion-popover').filter({ hasText: 'The upload processing failed' });
   await failed.waitFor();
+  await expect(said(page).locator('.waiting')).toHaveCount(0);
   await page.unrouteAll();
   await page.reload();
   await page.waitForURL('**/tab/home');
-  await tapMessage(page, pairOf('maya', 'voicelab'));
   await failed.getByRole('button', { name: 'Confirm' }).click();
-  await page.getByRole('button', { name: 'Send photo' }).click();
+  await expect(failed).toHaveCount(0);
+  await tapMessage(page, pairOf('maya', 'voicelab'));
+  for (let k = 0; k < 2; k++) await page.getByRole('button', { name: 'Send photo' }).click();
   await write(page, "That's me");
   await page.reload();
   await said(lab).getByText("That's me").waitFor();
-  await expect(said(lab).nth(-2).getByRole('button', { name: 'Photo' })).toBeVisible();
+  for (const place of [-3, -2]) await expect(said(lab).nth(place).getByRole('button', { name: 'Photo' })).toBeVisible();
 
   await page.waitForURL('**/tab/home');
   await tapMessage(page, pairOf('maya', 'voicelab'));

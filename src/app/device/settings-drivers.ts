@@ -1,4 +1,5 @@
 import type { CapacitorSQLitePlugin } from '@capacitor-community/sqlite';
+import { answer, inStore } from './indexed-db';
 import { onPhone } from './platform';
 import { GuardedDriver } from './vault';
 
@@ -45,7 +46,6 @@ class SqliteDriver implements Driver {
   }
 }
 
-/** Connects for each use, because iOS drops connections while the app is in the background. */
 export class IndexedDbDriver implements Driver {
   private name = '';
 
@@ -69,23 +69,10 @@ export class IndexedDbDriver implements Driver {
     return this.use('readwrite', (settings) => answer(settings.delete(key)));
   }
 
-  private async use<T>(mode: IDBTransactionMode, work: (settings: IDBObjectStore) => Promise<T>) {
-    const opening = indexedDB.open(this.name);
-    opening.onupgradeneeded = () => opening.result.createObjectStore('settings');
-    const database = await answer(opening);
-    try {
-      return await work(database.transaction('settings', mode).objectStore('settings'));
-    } finally {
-      database.close();
-    }
+  private use<T>(mode: IDBTransactionMode, work: (settings: IDBObjectStore) => Promise<T>) {
+    return inStore(this.name, 'settings', mode, work);
   }
 }
-
-const answer = <T>(request: IDBRequest<T>) =>
-  new Promise<T>((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error);
-  });
 
 export class LocalStorageDriver implements Driver {
   private prefix = '';

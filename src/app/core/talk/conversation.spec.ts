@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { findFile } from '@app/device/files';
 import { remember, remembered } from '@app/device/memory';
 import { Hosted, type Query } from '@app/hosted/hosted';
 import { MemoryDocuments } from '@app/hosted/hosted.testing';
@@ -6,6 +7,7 @@ import { removed } from '@app/hosted/query';
 import { NEVER } from 'rxjs';
 import { HttpSendProvider } from '../api/http-send';
 import { DatahelperProvider } from '../session/datahelper';
+import { UtilHelper } from '../ui/util-helper';
 import { Conversation } from './conversation';
 import { FireBaseService } from './firebase-service';
 import { Letters } from './letters';
@@ -14,6 +16,10 @@ import { photoMark, type Talk } from './talk';
 
 let documents: MemoryDocuments;
 let data: DatahelperProvider;
+/** What the media host makes of a photo. */
+let putPhoto: (picture: string) => Promise<string | undefined>;
+/** What the person is told of, until they have read it. */
+let alerts: (() => void)[];
 
 const mina = { acctid: 8, uid: 'you', nicknm: 'mina', image: ['mina.jpg'] };
 const open = (partner: ConstructorParameters<typeof Conversation>[0] = mina) => {
@@ -23,6 +29,7 @@ const open = (partner: ConstructorParameters<typeof Conversation>[0] = mina) => 
 };
 const stored = () => documents.get<Talk>('chats/me-you');
 const texts = ({ messages }: Conversation) => messages().map(({ msg }) => msg);
+const soon = setTimeout;
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 const photo = { picture: 'data:a', width: 9, height: 6 };
 /** The network of this phone, as far as messages need it. */
@@ -39,7 +46,8 @@ const start = () => {
     providers: [
       { provide: Hosted, useValue: hosted },
       { provide: HttpSendProvider, useValue: channel },
-      { provide: PHOTO_STORE, useValue: async () => 'a.jpg' },
+      { provide: PHOTO_STORE, useValue: (picture: string) => putPhoto(picture) },
+      { provide: UtilHelper, useValue: { alertShow: (_flag: number, _data: unknown, read: () => void) => alerts.push(read) } },
     ],
   });
   data = TestBed.inject(DatahelperProvider);
@@ -50,6 +58,8 @@ const start = () => {
 
 beforeEach(() => {
   documents = new MemoryDocuments();
+  putPhoto = async (picture) => `${picture.at(-1)}.jpg`;
+  alerts = [];
   for (const key of remembered('talk.letter ')) remember(key, undefined);
   start();
 });
@@ -195,5 +205,69 @@ describe('what had to wait for the network', () => {
     const letters = TestBed.inject(Letters);
     letters.goOn();
     expect(letters.take('me-you')).toMatchObject([{ msg: 'Hello', end: 'refused' }]);
+  });
+
+  describe('with photos', () => {
+    const send = (talk: Conversation, ...names: string[]) => {
+      for (const name of names) void talk.writePhoto({ ...photo, picture: `data:${name}` });
+    };
+    const shown = ({ messages }: Conversation) =>
+      messages().map(({ msg, photo, waiting }) => (photo.split('/').pop() || msg) + (waiting ? '…' : ''));
+    /** The phone's files don't follow the test's clock. */
+    const pass = async (time: number) => {
+      await new Promise((resolve) => soon(resolve, 50));
+      await vi.advanceTimersByTimeAsync(time);
+    };
+    const never = () => new Promise<never>(() => undefined);
+
+    it('brings all of them in their order, once, though the app ended before they had left the phone', async () => {
+      putPhoto = never;
+      send(open(), ...'abcdef');
+      await pass(100);
+      expect(JSON.stringify(localStorage)).not.toContain('data:');
+      const keys = remembered('talk.letter ');
+
+      start();
+      putPhoto = async (picture) => `${picture.at(-1)}.jpg`;
+      const talk = open();
+      TestBed.inject(Letters).goOn();
+      await pass(5000);
+      expect(shown(talk)).toEqual([...'abcdef'].map((name) => `${name}.jpg`));
+      expect(await Promise.all(keys.map(findFile))).toEqual(keys.map(() => undefined));
+    });
+
+    it('lets words pass a photo that takes longer than ten seconds, and nothing of a talk that was left', async () => {
+      let end!: (name: string) => void;
+      putPhoto = () => new Promise((resolve) => (end = resolve));
+      const talk = open();
+      send(talk, 'a');
+      void talk.write('Look');
+      await pass(9000);
+      expect(shown(talk)).toEqual(['data:a…', 'Look…']);
+      await pass(1100);
+      expect(shown(talk)).toEqual(['Look', 'data:a…']);
+      await talk.leave();
+      end('a.jpg');
+      await pass(5000);
+      expect([shown(talk), (await stored())!.users]).toEqual([['Look'], [8]]);
+    });
+
+    it('says once that they failed, until that was read', async () => {
+      putPhoto = async () => undefined;
+      send(open(), ...'abc');
+      await pass(3000);
+      expect(alerts).toHaveLength(1);
+      start();
+      TestBed.inject(Letters).goOn();
+      await pass(100);
+      expect(alerts).toHaveLength(2);
+      alerts[1]();
+      start();
+      const letters = TestBed.inject(Letters);
+      letters.goOn();
+      await pass(100);
+      expect(alerts).toHaveLength(2);
+      expect(letters.take('me-you').map(({ picture }) => picture)).toEqual(['data:a', 'data:b', 'data:c']);
+    });
   });
 });

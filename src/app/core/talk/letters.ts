@@ -1,12 +1,14 @@
 import { inject, Injectable, Injector, signal } from '@angular/core';
+import { dropOldFiles, findFile, keepFile } from '@app/device/files';
 import { recall, remember, remembered } from '@app/device/memory';
 import { wait } from '@app/device/wait';
 import { Hosted } from '@app/hosted/hosted';
 import { filter } from 'rxjs';
 import { DatahelperProvider } from '../session/datahelper';
+import { UtilHelper } from '../ui/util-helper';
 import { FireBaseService } from './firebase-service';
-import { PHOTO_STORE } from './photo-store';
-import type { Message, Participant, Talk } from './talk';
+import { PhotoStore } from './photo-store';
+import { type Message, type Participant, photoMark, type Talk } from './talk';
 
 type Writer = Participant & { nicknm: string; image: string };
 
@@ -17,15 +19,23 @@ export type Letter = Pick<Message, 'msg' | 'photo' | 'width' | 'height'> & {
   pairid: string;
   me: Writer;
   peer: Writer;
-  /** A photo of this phone, which goes into the media host first. */
+  /** A photo's address on this phone. It goes into the media host first. */
   picture?: string;
+  /** It lies among the phone's files. Beside the words there is room for a photo or two, and only until then. */
+  isFiled?: boolean;
   /** The place of the newest message that its writer had seen there. */
   newest: number;
   /** When it was written; once it has arrived, its place in the talk. */
   timestamp: number;
   /** Without it, the letter still waits. A refused one belongs to whoever has written it, who may change it. */
   end?: 'arrived' | 'refused' | 'photo not stored';
+  /** The person knows that photos don't get through. */
+  isKnown?: boolean;
 };
+
+export const isPhoto = ({ msg }: Letter) => msg === photoMark;
+/** There was no room to keep it when the app ended. */
+const isLost = ({ end, picture }: Letter) => end === 'photo not stored' && !picture;
 
 const shelf = 'talk.letter ';
 const keyOf = ({ id, pairid }: Letter) => `${shelf}${id} ${pairid}`;
@@ -35,8 +45,8 @@ const again = 1000;
 const together = 10;
 /** A try that takes longer is lost. */
 const patience = 10_000;
-/** How long the media host may take to make the sizes that talks show. */
-const preparing = 3500;
+/** How long a photo may hold up what was written after it. */
+const holding = 10_000;
 /** How long somebody who leaves waits for what they have written. */
 const farewell = 3000;
 
@@ -54,19 +64,23 @@ export class Letters {
   private readonly hosted = inject(Hosted);
   private readonly fbs = inject(FireBaseService);
   private readonly datahelper = inject(DatahelperProvider);
+  private readonly photos = inject(PhotoStore);
   private readonly injector = inject(Injector);
 
   /** In the order in which they were written. */
   readonly all = signal<readonly Letter[]>([]);
   /** What keeps the promise of each letter. */
   private readonly arrivals = new Map<string, () => void>();
-  /** The names that the media host gives to the photos of letters. */
-  private readonly names = new Map<string, Promise<string | undefined>>();
+  /** Photos that hold up nothing any more. */
+  private readonly late = new Set<string>();
+  private isTelling = false;
   /** The talks in which something is going out. */
   private readonly busy = new Set<string>();
 
   constructor() {
     this.hosted.person$.pipe(filter((person) => !person)).subscribe(() => this.forget());
+    // Another tab has sent it, or dropped it.
+    addEventListener('storage', ({ key, newValue }) => !newValue && this.all.update((all) => all.filter((letter) => keyOf(letter) !== key)));
   }
 
   /** Sends what an earlier run of the app had to leave. */
@@ -75,12 +89,13 @@ export class Letters {
     const left = this.kept().filter((letter) => !known.includes(keyOf(letter)));
     this.all.update((all) => [...left, ...all]);
     for (const letter of left) this.begin(letter);
+    this.drop();
   }
 
   /** The promise is kept once the back end has it; nobody needs to wait for that. */
   send(letter: Letter) {
     const arrival = new Promise<void>((resolve) => this.arrivals.set(letter.id, resolve));
-    remember(keyOf(letter), letter);
+    this.keep(letter);
     this.all.update((all) => [...all, letter]);
     this.begin(letter);
     return arrival;
@@ -89,9 +104,16 @@ export class Letters {
   /** Drops those of a talk that `which` names, and answers them. */
   take(pairid: string, which: (letter: Letter) => boolean = () => true) {
     const taken = this.all().filter((letter) => letter.pairid === pairid && which(letter));
-    for (const letter of taken) remember(keyOf(letter), undefined);
     if (taken.length) this.all.update((all) => all.filter((letter) => !taken.includes(letter)));
+    this.drop(...taken.map(keyOf));
     return taken;
+  }
+
+  /** Leaves nothing of a talk, or of any, in other tabs neither. */
+  forget(pairid = '') {
+    const goes = (key: string) => !pairid || key.endsWith(` ${pairid}`);
+    this.all.update((all) => all.filter((letter) => !goes(keyOf(letter))));
+    this.drop(...remembered(shelf).filter(goes));
   }
 
   /** Whether some haven't gone out yet, in any tab. */
@@ -109,23 +131,50 @@ export class Letters {
     return letters.filter((letter): letter is Letter => letter?.me?.uid === this.datahelper.uid);
   }
 
-  private forget() {
-    for (const key of remembered(shelf)) remember(key, undefined);
-    this.all.set([]);
-  }
-
   private begin(letter: Letter) {
-    if (letter.end) return;
-    // Several photos are stored side by side.
-    if (letter.picture) this.names.set(letter.id, this.store(letter.picture));
+    if (isPhoto(letter)) void this.prepare(letter);
     void this.deliver(letter.pairid);
   }
 
-  private async store(picture: string) {
-    const prepared = wait(preparing);
-    const name = await this.injector.get(PHOTO_STORE)(picture).catch(() => undefined);
-    if (name) await prepared;
-    return name;
+  private async prepare(letter: Letter) {
+    const { picture, isFiled } = letter;
+    if (isFiled) this.change(letter, { picture: await findFile(keyOf(letter)).catch(() => undefined) });
+    else if (picture) void this.file(letter, picture);
+    if (!letter.end && !letter.photo) await this.store(letter);
+    this.tell();
+  }
+
+  private async file(letter: Letter, picture: string) {
+    const isFiled = await keepFile(keyOf(letter), picture).then(() => true, () => false);
+    this.change(letter, { isFiled });
+    // It may have gone meanwhile.
+    this.drop();
+  }
+
+  private async store(letter: Letter) {
+    const goOn = () => void this.deliver(letter.pairid);
+    void wait(holding).then(() => this.late.add(keyOf(letter))).then(goOn);
+    const name = await this.photos.store(() => this.now(letter)?.picture);
+    this.change(letter, name ? { photo: this.datahelper.getChatUrlFromAws(name) } : { end: 'photo not stored' });
+    goOn();
+  }
+
+  /** One word for all photos that fail together, wherever the person is. The next start repeats it unless they have read it. */
+  private tell() {
+    if (this.isTelling || !this.all().some(({ end, isKnown }) => end === 'photo not stored' && !isKnown)) return;
+    this.isTelling = true;
+    this.injector.get(UtilHelper).alertShow(1002, undefined, () => {
+      this.isTelling = false;
+      // Those that are still on their way are in the same trouble.
+      for (const letter of this.all().filter(isPhoto)) this.change(letter, { isKnown: true });
+      for (const letter of this.all().filter(isLost)) this.take(letter.pairid, (one) => one === letter);
+    });
+  }
+
+  /** Photos go with their letters. */
+  private drop(...keys: string[]) {
+    for (const key of keys) remember(key, undefined);
+    dropOldFiles().catch((error) => console.warn('photos not dropped', error));
   }
 
   private async deliver(pairid: string) {
@@ -135,45 +184,53 @@ export class Letters {
     this.busy.delete(pairid);
   }
 
-  /** What goes out next, all at once. A photo goes alone. */
+  /** What goes out next, all at once. */
   private next(pairid: string) {
     const waiting = this.all().filter((letter) => letter.pairid === pairid && !letter.end);
-    const photo = waiting.findIndex(({ picture }) => picture);
-    return waiting.slice(0, photo < 0 ? together : photo || 1);
+    const isReady = (letter: Letter) => !isPhoto(letter) || !!letter.photo;
+    const held = waiting.findIndex((letter) => !isReady(letter) && !this.late.has(keyOf(letter)));
+    return waiting.slice(0, held < 0 ? undefined : held).filter(isReady).slice(0, together);
   }
 
   private async post(letters: Letter[]): Promise<void> {
-    const [first] = letters;
-    const name = await this.names.get(first.id);
-    if (first.picture && !name) return this.settle(first, { end: 'photo not stored' });
-    const photo = name ? this.datahelper.getChatUrlFromAws(name) : '';
     try {
-      const places = await Promise.race([this.say(letters, photo), late()]);
+      const places = await Promise.race([this.say(letters), late()]);
       letters.forEach((letter, k) => {
-        this.settle(letter, { end: 'arrived', photo, timestamp: places[k] });
+        this.change(letter, { end: 'arrived', timestamp: places[k] });
         this.arrivals.get(letter.id)?.();
       });
     } catch (error) {
       const { code = '' } = error as { code?: string };
       if (!refusals.includes(code)) return wait(again);
       // The others may be welcome.
-      if (letters.length > 1) return this.post([first]);
-      this.settle(first, { end: 'refused' });
+      if (letters.length > 1) return this.post(letters.slice(0, 1));
+      this.change(letters[0], { end: 'refused' });
     }
   }
 
-  private settle(letter: Letter, news: Partial<Letter>) {
+  private change(letter: Letter, news: Partial<Letter>) {
+    const now = this.now(letter);
     // Its writer may have left meanwhile, the talk or the phone.
-    if (!this.all().includes(letter)) return;
-    const settled = { ...letter, ...news };
-    remember(keyOf(letter), settled.end === 'arrived' ? undefined : settled);
-    this.all.update((all) => all.map((one) => (one === letter ? settled : one)));
+    if (!now) return;
+    const changed = { ...now, ...news };
+    this.all.update((all) => all.map((one) => (one === now ? changed : one)));
+    this.keep(changed);
+  }
+
+  private now = (letter: Letter) => this.all().find((one) => keyOf(one) === keyOf(letter));
+
+  private keep(letter: Letter) {
+    const key = keyOf(letter);
+    if (letter.end === 'arrived') return this.drop(key);
+    remember(key, { ...letter, picture: undefined });
+    // Where there is no room for it, the next start at least knows of it.
+    if (letter.picture && !letter.isFiled) remember(key, letter);
   }
 
   /** Answers their places in the talk. */
-  private say(letters: Letter[], photo: string) {
+  private say(letters: Letter[]) {
     const [first] = letters;
-    const messages = letters.map(({ id, me: { acctid, nicknm, image }, msg, width, height }) => ({
+    const messages = letters.map(({ id, me: { acctid, nicknm, image }, msg, photo, width, height }) => ({
       id, data: { acctid, nicknm, msg, image, photo, ...(width && height && { width, height }) },
     }));
     const seen = Math.max(...letters.map(({ newest }) => newest));

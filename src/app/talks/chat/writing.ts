@@ -3,7 +3,7 @@ import { Analytics } from '@app/common/analytics/analytics';
 import { Drafts } from '@app/common/editing/drafts';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Conversation } from '@app/core/talk/conversation';
-import { type Letter, Letters } from '@app/core/talk/letters';
+import { isPhoto, type Letter, Letters } from '@app/core/talk/letters';
 import { UtilHelper } from '@app/core/ui/util-helper';
 
 /** A photo of this phone for a talk. */
@@ -64,14 +64,13 @@ export class Writing {
   }
 
   private takeBack() {
-    for (const { msg } of this.letters.take(this.pairid, (letter) => isRefused(letter) && !letter.picture)) {
+    for (const { msg } of this.letters.take(this.pairid, (letter) => isRefused(letter) && !isPhoto(letter))) {
       this.text.update((now) => [msg, now].filter(Boolean).join('\n'));
       this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
     }
-    for (const { id, end } of this.returned().filter(({ id }) => !this.told.has(id))) {
+    for (const { id } of this.returned().filter(({ id, end }) => end === 'refused' && !this.told.has(id))) {
       this.told.add(id);
-      if (end === 'refused') this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
-      else void this.utilHelper.alertShow(1002);
+      this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
     }
   }
 }
