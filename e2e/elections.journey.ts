@@ -148,7 +148,7 @@ journey('an election that begins while somebody looks at the list can be entered
   await begin();
   const answer = await reply(page, 'send_election_info', {});
   await election.click();
-  await page.getByText('Unexpected problem').waitFor();
+  await page.getByText('temporarily unstable').waitFor();
   await answer();
   await openElection(page);
 });

@@ -17,15 +17,13 @@ journey('a user asks to cancel, the host agrees, and the star pieces are back, t
     await order.getByRole('button', { name: 'Cancel the use' }).click();
     await agree(page);
   };
-  for (const answer of [{ result: 500 }, {}]) {
-    const accept = await reply(page, 'send_shop_cancel_request', answer);
-    const renewed = answered(page, 'send_shop_buy_history_for_user');
-    await cancel();
-    await page.getByText('A problem occurred').last().waitFor();
-    await renewed;
-    await expect(order).toContainText('Booking confirmed');
-    await accept();
-  }
+  const accept = await reply(page, 'send_shop_cancel_request', { result: 500 });
+  const renewed = answered(page, 'send_shop_buy_history_for_user');
+  await cancel();
+  await page.getByText('A problem occurred').last().waitFor();
+  await renewed;
+  await expect(order).toContainText('Booking confirmed');
+  await accept();
   // It arrives, but nobody hears of it: the next try says the same.
   const found = await loseReply(page, 'send_shop_cancel_request');
   await cancel();

@@ -126,8 +126,5 @@ export class Finder {
   }
 }
 
-/** A record that was deleted comes back without its numbers. A reply without anything says nothing of it. */
-const isThere = (record: { result?: number; acctid?: number }) => {
-  if (!Object.keys(record).length) throw new Error('The reply is empty');
-  return !refused(record) && !!record.acctid;
-};
+/** A record that was deleted comes back without its numbers. */
+const isThere = (record: { result?: number; acctid?: number }) => !refused(record) && !!record.acctid;

@@ -30,13 +30,21 @@ it('read replies without their gaps', () => {
   const [mina] = commands.send_post_like_list.read({ result: 200, lists: [[1, null]] }).lists;
   expect(mina).toEqual([1, '', '']);
   expect(commands.send_recommend_clgpost_list.read({ lists: null, titles: [[null, 'New']] })).toEqual({ lists: [], titles: [[undefined, 'New']] });
-  expect(commands.send_usr_scrap_list_usr.read(null)).toEqual([]);
-  expect(commands.send_post_genre_list.read({ result: 500 })).toEqual({ result: 500 });
+  expect(commands.send_post_genre_list.read({ result: 200 })).toEqual({ result: 200, lists: [] });
   const mission = { maxcount: null, goalcount: [1, null] };
   expect(commands.send_version_check.read({ result: 200, ui: null, instantmission: mission })).toEqual({
     result: 200,
     instantmission: { goalcount: [1, undefined] },
   });
+});
+
+it.each([
+  ['an empty answer', 'send_my_post_fixed', [undefined, null, {}], 'unreadable'],
+  ['an empty answer in place of a list', 'send_usr_scrap_list_usr', [undefined, null, {}], 'unreadable'],
+  ['a refused list', 'send_usr_scrap_list_usr', [{ result: 500 }], 'refused'],
+  ['a refusal that no page looks at', 'send_challenge_info', [{ result: 500 }], 'refused'],
+] as const)('take %s for no answer', (_, name, answers, kind) => {
+  for (const answer of answers) expect(() => commands[name].read(answer)).toThrow(expect.objectContaining({ kind }));
 });
 
 it('decodes rows by position, short and long ones too', () => {

@@ -1,3 +1,4 @@
+import { CallFailure } from './calls';
 import type { Fields, FieldType } from './fields';
 import { wholeRows, withoutNulls } from './gaps';
 import type { Layout, Row } from './layout';
@@ -54,25 +55,24 @@ export class Command<P extends readonly unknown[], T> {
     return new Command<P, T>(this.cmd, this.keys, this.order, this.columns, refusals);
   }
 
-  /** Whether an answer says that there is nothing to go on with. */
-  fails(data: unknown) {
-    const { result = 200 } = (data ?? {}) as Reply;
-    return refused({ result }) && !!this.known && !this.known.includes(result);
-  }
-
   data(values: P): Record<string, unknown> {
     return Object.fromEntries(this.keys.map((key) => [key, sent(key, values[this.order.indexOf(key)])]));
   }
 
-  /** The reply's `data` without its gaps. */
+  /** The reply's `data` without its gaps. Fails when there is nothing to go on with. */
   read(data: unknown): T {
-    const { columns } = this;
-    const known = withoutNulls(data) as T;
-    if (!columns || typeof data !== 'object') return known;
-    if (!data || Array.isArray(data)) return wholeRows(data, columns) as T;
-    return 'lists' in data ? { ...known, lists: wholeRows(data.lists as never, columns) } : known;
+    const { columns, known } = this;
+    if (saysNothing(data)) throw new CallFailure('unreadable');
+    const { result = 200 } = data as Reply;
+    if (refused({ result }) && known && !known.includes(result)) throw new CallFailure('refused');
+    if (!columns) return withoutNulls(data) as T;
+    if (Array.isArray(data)) return wholeRows(data, columns) as T;
+    return { ...(withoutNulls(data) as T), lists: wholeRows((data as Lists<never>).lists, columns) };
   }
 }
+
+/** An empty answer is none: nobody knows whether it was done. */
+const saysNothing = (data: unknown) => !Array.isArray(data) && !Object.keys(data ?? {}).length;
 
 type Optional<K> = K extends `${infer N}?` ? N : never;
 type FormOf<K extends string> = Fields<Exclude<K, `${string}?`>> & Partial<Fields<Optional<K>>>;

@@ -40,6 +40,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
+const done = { status: 200, data: { result: 200 } };
 const reply = (body: object) => http.expectOne('/api').flush(body);
 const lose = () => http.expectOne('/api').error(new ProgressEvent('error'));
 const settled = vi.fn();
@@ -66,6 +67,11 @@ describe('a command', () => {
     expect(await answers(channel.send_challenge_info(3, 1), 500)).toEqual(['refused', undefined]);
     expect(await answers(channel.send_notice_list(), 500)).toEqual(['refused', undefined]);
     expect(util.presentToast).toHaveBeenLastCalledWith('NETWORK_DATA_ERR', 'bottom');
+    watch(channel.send_view_count(3, 1));
+    reply({ status: 200 });
+    await soon();
+    expect(settled).toHaveBeenLastCalledWith('unreadable', undefined);
+    expect(util.presentToast).toHaveBeenLastCalledWith('NETWORK_FAIL', 'middle');
   });
 
   it('fails after 15 seconds without a reply, and tells the reasons apart', async () => {
@@ -94,7 +100,7 @@ describe('a command', () => {
     expect(util.presentToast.mock.calls).toContainEqual(['NETWORK_DATA_ERR', 'bottom']);
     const next = http.expectOne('/api');
     expect(next.request.body.data.page).toBe(4);
-    next.flush({ status: 200, data: {} });
+    next.flush(done);
     await calls[3];
     watch(channel.send_notice_list());
     expect(http.match('/api')).toHaveLength(1);
@@ -221,11 +227,11 @@ it('sends what a person does first, then what the page on screen shows, and last
   await vi.advanceTimersByTimeAsync(900);
   const [one, other] = http.match('/api');
   expect([http.match('/api').length, left]).toEqual([0, []]);
-  one.flush({ status: 200 });
+  one.flush(done);
   await first;
   await soon();
-  reply({ status: 200 });
-  other.flush({ status: 200 });
+  reply(done);
+  other.flush(done);
   await second;
   await vi.advanceTimersByTimeAsync(10);
   expect(left).toEqual(['deed', 'list on screen', 'list below', 'view count']);
@@ -240,7 +246,7 @@ it('lets nobody on this page wait long for a slow reply, and lists below it only
     await vi.advanceTimersByTimeAsync(time);
     expect(left).toEqual(expected);
   }
-  reply({ status: 200 });
+  reply(done);
   await soon();
 });
 

@@ -66,8 +66,7 @@ export class HttpSendProvider {
 
   constructor() {
     for (const [name, command] of Object.entries(commands)) {
-      const method = async (...values: never) =>
-        command.read(await this.send({ cmd: command.cmd, data: command.data(values) }, (data) => command.fails(data)));
+      const method = (...values: never) => this.send({ cmd: command.cmd, data: command.data(values) }, (data) => command.read(data));
       Object.assign(this, { [name]: method });
     }
   }
@@ -96,7 +95,7 @@ export class HttpSendProvider {
   }
 
   /** Posts a command as soon as there is room for it. Who sends it, and what a failure will mean, is decided now. */
-  async send(envelope: Envelope, fails = (_data: unknown) => false): Promise<unknown> {
+  async send(envelope: Envelope, read = (data: unknown) => data): Promise<unknown> {
     const { url } = this.router;
     const acctid = this.datahelper.getMyAcctId();
     const proof = this.hosted.proof();
@@ -109,9 +108,7 @@ export class HttpSendProvider {
       await reply.catch(() => undefined);
       // Whoever is here after a sign-out must not take what the other one asked for as theirs.
       if (acctid && acctid !== this.datahelper.getMyAcctId()) throw new CallFailure('left');
-      const data = await reply;
-      if (fails(data)) throw new CallFailure('refused');
-      return data;
+      return read(await reply);
     } catch (failure) {
       if (failure instanceof CallFailure && failure.kind !== 'left') this.tell(failure, url);
       throw failure;
