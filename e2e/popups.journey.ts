@@ -72,19 +72,27 @@ journey('a performer checks in, sends star pieces, and sees the balance follow',
 });
 
 journey('whoever hears the app is where its pages and popups are', async ({ page }) => {
-  await enterAsGuest(page);
-  await page.getByRole('tab', { name: 'Story' }).click();
-  const story = page.locator('app-story-card [role=link]').first();
-  await story.focus();
-  await page.keyboard.press('Enter');
-  await expect(page.locator('app-pages-post').getByRole('heading', { level: 1 })).toBeFocused();
-  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await openStories(page, 'maya');
+  const [tab, post] = [page.locator('app-commu'), page.locator('app-pages-post')];
+  const story = tab.locator('app-story-card [role=link]').first();
+  await story.press('Enter');
+  await expect(post.getByRole('heading', { level: 1 })).toBeFocused();
+  const options = post.getByRole('button', { name: 'See more' }).first();
+  await options.press('Enter');
+  await page.getByRole('button', { name: 'Report' }).press('Enter');
+  const report = page.locator('app-report');
+  await expect(report.getByRole('heading', { level: 1 })).toBeFocused();
+  await report.getByRole('button', { name: 'Close' }).press('Enter');
+  await expect(options).toBeFocused();
+  await post.getByRole('button', { name: 'Close', exact: true }).press('Enter');
   await expect(story).toBeFocused();
 
-  const menu = page.locator('app-commu ion-header').getByRole('button', { name: 'See more' });
+  await page.getByRole('tab', { name: 'Profile' }).press('Enter');
+  const menu = page.locator('app-profile ion-header').getByRole('button', { name: 'See more' });
   await page.locator('app-side-menus').waitFor({ state: 'attached' });
   await menu.press('Enter');
-  await page.locator('app-side-menus').getByRole('button', { name: 'Close' }).press('Enter');
+  await expect(page.locator('ion-menu.show-menu')).toBeFocused();
+  await page.keyboard.press('Escape');
   await expect(menu).toBeFocused();
 
   await askApp(page, 'utilHelper', 'openPopup', 'login', {});

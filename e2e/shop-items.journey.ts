@@ -59,7 +59,7 @@ journey('someone with exactly enough star pieces chooses what they can pay, and 
   await sending.asked;
   await expect(apply).toBeDisabled();
   sending.release();
-  await sent.waitFor();
+  await expect(sent).toBeFocused();
   await page.getByText('Your application has been sent to the host.').waitFor();
   expect(commands.filter((name) => name === 'send_shop_order_request')).toHaveLength(1);
   expect(await account(page, 'jordan')).toEqual({ spamt: 0, orders: 1 });

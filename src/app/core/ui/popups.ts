@@ -5,7 +5,6 @@ import type { PopoverOptions } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { filter, firstValueFrom, takeUntil } from 'rxjs';
-import { focused } from './focused';
 import { Modals, nameAsItComes } from './modals';
 import type { PopupAnswer, PopupInputs, PopupKind } from './popup-kinds';
 
@@ -85,7 +84,8 @@ export class Popup<K extends PopupKind = PopupKind> {
 
 /** Ionic gives the focus back to what had it, and scrolls there. This comes first, and lets the page stand still. */
 function giveFocusBack(overlay: HTMLIonPopoverElement | HTMLIonModalElement) {
-  const opener = focused();
+  const { activeElement } = document;
+  const opener = (activeElement?.shadowRoot?.activeElement ?? activeElement) as HTMLElement | null;
   void overlay.onDidDismiss().then(() => {
     if (document.activeElement === document.body) opener?.focus({ preventScroll: true });
   });

@@ -12,8 +12,19 @@ export const closeTop = () => {
   return !!(overlay ?? menu);
 };
 
+/** The controls of a film keep its keys to themselves, but some browsers tell of Escape in another way. */
+const hearFilm = ({ target }: Event) => {
+  const { CloseWatcher } = window as { CloseWatcher?: new () => EventTarget & { destroy: () => void } };
+  const film = target as Element;
+  if (!CloseWatcher || !film.matches('ion-modal video')) return;
+  const watcher = new CloseWatcher();
+  watcher.addEventListener('close', closeTop);
+  film.addEventListener('blur', () => watcher.destroy(), { once: true });
+};
+
 /** In a browser, its back button does so before it leaves the page, and so does Escape, a keyboard's back button. */
 export const closeFromBrowser = () => {
-  document.addEventListener('keydown', ({ key }) => key === 'Escape' && closeTop());
+  document.addEventListener('keydown', (event) => event.key === 'Escape' && closeTop() && event.preventDefault());
+  document.addEventListener('focusin', hearFilm);
   onBrowserBack(closeTop);
 };

@@ -1,11 +1,14 @@
-import { focused } from '@app/core/ui/focused';
+import { dismissals, openPopups } from './readable-pages';
 
-/** What had the focus on each page when another one covered it, and before each side menu. */
-const before = new WeakMap<HTMLElement, HTMLElement>();
+/** What was used last on each page, and in each panel over it. */
+const last = new WeakMap<Element, HTMLElement>();
 
+const page = 'ion-router-outlet > *';
+const heading = 'h1, [role="heading"][aria-level="1"]';
 /** A field would bring its keyboard along. */
 const writes = 'input, textarea';
-const heading = 'h1, [role="heading"][aria-level="1"]';
+const uses = `button, a, [tabindex='0'], ${writes}`;
+const holds = `${page}, ion-modal`;
 
 const focus = (element: HTMLElement) => {
   if (element.tabIndex < 0) element.tabIndex = -1;
@@ -15,33 +18,42 @@ const focus = (element: HTMLElement) => {
 /** What can take the focus back. */
 const waits = (element?: HTMLElement) => (element?.offsetParent && !element.matches(writes) ? element : undefined);
 
+/** The page of a tab stands in that of the tabs. */
+const remember = (event: Event) => {
+  const used = event.composedPath().find((one): one is HTMLElement => one instanceof HTMLElement && one.matches(uses));
+  let holder = (event.target as Element).closest(holds);
+  for (; used && holder; holder = holder.parentElement!.closest(holds)) last.set(holder, used);
+};
+
 /**
  * Whoever hears the app, or moves in it by keys, is where the pages are: at the heading of one that opens, and back at what
- * they had pressed when it or a side menu closes. A focus that is elsewhere, such as on a tab or in a popup, stays there.
+ * they had pressed when it, a side menu or a popup closes. A focus that is elsewhere, such as on a tab, stays there.
  */
 export const moveFocusWithPages = () => {
-  let left: HTMLElement | undefined;
-  let pressed: HTMLElement | undefined;
-  const hear = (event: string, react: (page: HTMLElement) => void) =>
-    document.addEventListener(event, ({ target }) => react(target as HTMLElement), { capture: true });
-
-  hear('ionViewWillLeave', (page) => {
-    left = page;
-    if (page.contains(document.activeElement)) before.set(page, focused()!);
-  });
-  hear('ionViewDidEnter', (page) => {
+  let entered: HTMLElement | undefined;
+  const hear = (event: string, react: (event: Event) => void) => document.addEventListener(event, react, { capture: true });
+  const arrive = () => {
+    const here = [...openPopups()].pop() ?? entered;
+    if (!here) return;
     const { activeElement, body } = document;
-    const isLeft = activeElement === body || left?.contains(activeElement);
-    // A page that has closed isn't kept.
-    left = pressed = undefined;
-    if (isLeft) focus(waits(before.get(page)) ?? page.querySelector<HTMLElement>(heading) ?? page);
-  });
+    const holder = activeElement?.closest(holds);
+    const isLost = holder ? !holder.contains(here) && !here.contains(holder) : activeElement === body;
+    if (isLost) focus(waits(last.get(here)) ?? here.querySelector<HTMLElement>(heading) ?? here);
+  };
 
-  // A side menu has taken the focus before it says that it opens.
-  hear('focusout', (element) => (pressed = element));
-  hear('ionWillOpen', (menu) => pressed && before.set(menu, pressed));
-  hear('ionDidClose', (menu) => {
-    const { activeElement, body } = document;
-    if (activeElement === body || menu.contains(activeElement)) waits(before.get(menu))?.focus({ preventScroll: true });
+  // A finger on an iPhone leaves no focus on what it presses.
+  for (const use of ['click', 'focusout']) hear(use, remember);
+  // A button that sends is dead until its answer has come.
+  hear('focusout', (event) => {
+    const button = event.composedPath()[0] as HTMLElement;
+    const watch = new MutationObserver(() => {
+      watch.disconnect();
+      arrive();
+    });
+    if (button.matches(':disabled')) watch.observe(button, { attributeFilter: ['disabled'] });
   });
+  // What a popup shows enters too.
+  hear('ionViewDidEnter', ({ target }) => (target as HTMLElement).matches(page) && (entered = target as HTMLElement));
+  // Popups give the focus back to what had it. That may have gone, or lie under the page to which they have led.
+  for (const move of [...dismissals, 'ionDidClose', 'ionViewDidEnter']) hear(move, () => setTimeout(arrive));
 };

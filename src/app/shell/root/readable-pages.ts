@@ -1,4 +1,9 @@
-const overlays = 'ion-loading, ion-popover, ion-modal, ion-alert, ion-action-sheet';
+/** What Ionic says when a popup has gone. */
+export const dismissals = ['Loading', 'Popover', 'Modal', 'Alert', 'ActionSheet'].map((popup) => `ion${popup}DidDismiss`);
+
+/** The popups that lie over the pages, the top-most last. */
+export const openPopups = () =>
+  document.querySelectorAll<HTMLElement>(':is(ion-loading, ion-popover, ion-modal, ion-alert, ion-action-sheet):not(.overlay-hidden)');
 
 /**
  * Under a popup, Ionic hides the pages from screen readers and stops their scrolling. Two that close at the same time
@@ -6,14 +11,12 @@ const overlays = 'ion-loading, ion-popover, ion-modal, ion-alert, ion-action-she
  */
 export const keepPagesReadable = () => {
   const check = () => {
-    const covered = !!document.querySelector(`:is(${overlays}):not(.overlay-hidden)`);
+    const covered = openPopups().length > 0;
     if (covered) document.getElementById('main')?.setAttribute('aria-hidden', 'true');
     else document.getElementById('main')?.removeAttribute('aria-hidden');
     document.body.classList.toggle('backdrop-no-scroll', covered);
   };
-  const later = () => setTimeout(check);
-  for (const overlay of ['Loading', 'Popover', 'Modal', 'Alert', 'ActionSheet']) {
-    document.addEventListener(`ion${overlay}DidDismiss`, later);
+  for (const change of [...dismissals, 'ionViewWillEnter', 'ionViewDidEnter']) {
+    document.addEventListener(change, () => setTimeout(check), { capture: true });
   }
-  for (const page of ['ionViewWillEnter', 'ionViewDidEnter']) document.addEventListener(page, later, { capture: true });
 };

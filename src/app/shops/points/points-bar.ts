@@ -21,10 +21,11 @@ const underWay: Partial<Record<number, TextKey>> = {
   imports: [IonButton, TranslatePipe],
   template: `
     <ng-content />
-    @if (state(); as state) {
-      <ion-button expand="block" (click)="orders.emit()">{{ state | translate }}</ion-button>
-    } @else if (options().length) {
-      <ion-button expand="block" [disabled]="applications.busy()" (click)="apply()">{{ 'Shop_Buy' | translate }}</ion-button>
+    @let said = state();
+    @if (said || options().length) {
+      <ion-button expand="block" [disabled]="applications.busy()" (click)="said ? orders.emit() : apply()">
+        {{ said ?? 'Shop_Buy' | translate }}
+      </ion-button>
     }
   `,
   styleUrl: '../items/bar.scss',

@@ -56,7 +56,7 @@ export class StoreBar {
   protected open() {
     hideKeyboard();
     this.isOpen.set(true);
-    // What was pressed has gone, and the focus with it.
+    // What is asked now stands before the button.
     afterNextRender(() => this.first()?.nativeElement.focus(), { injector: this.injector });
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, type ElementRef, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Entry } from '@app/core/entry';
 import { video } from '@app/core/pictures';
@@ -22,6 +22,7 @@ export class Slide {
   readonly awake = input(false);
   protected readonly ass = AppAssets;
   readonly player = viewChild.required(Player);
+  private readonly surface = viewChild<ElementRef<HTMLElement>>('surface');
 
   private readonly idx = computed(() => this.entry()?.idx);
   protected readonly isVideo = computed(() => this.entry()?.type === video);
@@ -39,6 +40,10 @@ export class Slide {
 
   /** What is about as tall as the screen fills it; a phone held upright films so. */
   protected readonly tall = linkedSignal({ source: this.idx, computation: () => this.isVideo() });
+
+  focus() {
+    this.surface()?.nativeElement.focus({ preventScroll: true });
+  }
 
   protected measure({ naturalWidth, naturalHeight }: HTMLImageElement) {
     this.tall.set(naturalHeight > naturalWidth * 1.5);

@@ -1,5 +1,6 @@
 import {
-  ChangeDetectionStrategy, Component, computed, DestroyRef, effect, ElementRef, inject, input, model, output, viewChild, viewChildren,
+  afterNextRender, ChangeDetectionStrategy, Component, computed, DestroyRef, effect, ElementRef, inject, Injector, input, model, output,
+  viewChild, viewChildren,
 } from '@angular/core';
 import { Timers } from '@app/common/page/timers';
 import type { Entry } from '@app/core/entry';
@@ -62,6 +63,7 @@ export class Strip {
   private readonly slides = viewChildren(Slide);
   private readonly rail = viewChild.required<ElementRef<HTMLElement>>('rail');
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly timers = new Timers();
 
   private from?: Point & { top?: number };
@@ -144,7 +146,10 @@ export class Strip {
     // What changes with the place follows when the slides are on their way: they would wait for it.
     requestAnimationFrame(() =>
       this.timers.after(0, () => {
+        const isHeld = this.rail().nativeElement.contains(document.activeElement);
         this.at.set(to);
+        // Whoever was at the entry before by keys is at this one now.
+        if (isHeld) afterNextRender(() => this.current()?.focus(), { injector: this.injector });
         this.turned.emit(by as 1 | -1);
       }),
     );

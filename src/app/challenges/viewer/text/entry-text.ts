@@ -12,20 +12,21 @@ import type { Live } from '@app/core/live';
   template: `
     @if (opened()) {
       <button type="button" class="dim" [attr.aria-label]="'Close' | translate" (click)="opened.set(false)"></button>
-      <div class="whole" (pointerdown)="$event.stopPropagation()" (wheel)="$event.stopPropagation()">
-        <button type="button" class="text" [attr.lang]="entry()().content | writtenIn" (click)="opened.set(false)">{{ entry()().content }}</button>
-      </div>
-      <button type="button" class="translate" (click)="translate()">{{ (entry()().trans ? 'Original' : 'Translate') | translate }}</button>
-    } @else {
+    }
+    <div aria-live="polite" [class.whole]="opened()" (pointerdown)="keep($event)" (wheel)="keep($event)">
       <button
         type="button"
-        class="text two-lines"
-        aria-expanded="false"
+        class="text"
+        [class.two-lines]="!opened()"
+        [attr.aria-expanded]="opened()"
         [attr.lang]="entry()().content | writtenIn"
-        (click)="opened.set(true)"
+        (click)="opened.set(!opened())"
       >
         {{ entry()().content }}
       </button>
+    </div>
+    @if (opened()) {
+      <button type="button" class="translate" (click)="translate()">{{ (entry()().trans ? 'Original' : 'Translate') | translate }}</button>
     }
   `,
   styleUrl: './entry-text.scss',
@@ -36,6 +37,11 @@ export class EntryText {
   readonly entry = input.required<Live<Entry>>();
   /** Another entry begins with two lines again. */
   protected readonly opened = linkedSignal({ source: this.entry, computation: () => false });
+
+  /** Where all of it is read, a finger moves the text, not the entries. */
+  protected keep(event: Event) {
+    if (this.opened()) event.stopPropagation();
+  }
 
   protected async translate() {
     const entry = this.entry();
