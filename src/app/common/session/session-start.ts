@@ -53,8 +53,8 @@ export class SessionStart {
     const answer = await this.httpSendProvider.send_login(
       getMyAcctId(), acct_type(), getTimeZoneDiffHour(), this.param.locale_ui(),
     );
-    // A refusal brings no account.
-    if (refused(answer)) throw new Error(`The sign-in was refused: ${answer.result}`);
+    // Neither a refusal nor an empty reply brings an account.
+    if (refused(answer) || !answer.acctid) throw new Error(`The sign-in was refused: ${answer.result}`);
     this.datahelperProvider.applyLogin(answer);
     const { uid, gcm_new_token } = this.datahelperProvider;
     this.fbservice.monitoringFbUserState(uid, gcm_new_token, getAppVersion() || '1.0.0');
