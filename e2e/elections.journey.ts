@@ -68,7 +68,8 @@ journey('somebody votes from a link, proves the phone, and gets a certificate th
   await openElection(page);
   await certificate.getByText(names).waitFor();
   await page.evaluate(() => window.phone!.back());
-  await page.waitForURL('**/util/votelist');
+  // The address changes before the page does.
+  await vote(page).waitFor({ state: 'detached' });
   await page.evaluate(() => window.phone!.back());
   await page.waitForURL('**/tab/home');
 });
