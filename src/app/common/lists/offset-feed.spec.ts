@@ -41,18 +41,44 @@ describe('an offset feed', () => {
     expect(shown(feed)).toEqual(source.map(key));
   });
 
-  it('leaves nothing out when a row is deleted while the next page is on its way', async () => {
-    const rows = [...source];
-    const feed = new OffsetFeed({
-      load: async (offset) => {
-        if (offset === 15) feed.remove(rows.shift()!.idx);
-        return rows.slice(offset, offset + 15);
-      },
-      key,
-    });
-    await feed.restart();
-    await feed.more();
-    expect(shown(feed)).toEqual(source.slice(1, 30).map(key));
+  type Rows = { idx: number }[];
+  type Change = (rows: Rows, feed: OffsetFeed<{ idx: number }>) => unknown;
+  const remove = (idx: number): Change => (rows, feed) => {
+    rows.splice(rows.findIndex((row) => row.idx === idx), 1);
+    feed.remove(idx);
+  };
+  const add = (idx: number): Change => (rows, feed) => {
+    rows.unshift({ idx });
+    feed.add({ idx });
+  };
+  const changes: [what: string, change: Change][] = [
+    ['a row is deleted', remove(3)],
+    ['a row is deleted that was still to come', remove(20)],
+    ['a row is added', add(99)],
+    ['a row is added and deleted', (...list) => [add(99), remove(99)].forEach((change) => change(...list))],
+    ['a row moves to the top', (...list) => [remove(3), add(3)].forEach((change) => change(...list))],
+  ];
+  /** While it loads anew or goes on; and whether the reply knows of the change. */
+  const moments = (['restart', 'more'] as const).flatMap((load) => [true, false].map((isKnown) => ({ load, isKnown })));
+
+  it.each(changes)('shows what is there when %s while it loads', async (_, change) => {
+    for (const { load, isKnown } of moments) {
+      const rows = [...source];
+      const meanwhile: Change[] = [];
+      const feed = new OffsetFeed<{ idx: number }>({
+        load: async (offset) => {
+          const before = rows.slice(offset, offset + 15);
+          meanwhile.pop()?.(rows, feed);
+          return isKnown ? rows.slice(offset, offset + 15) : before;
+        },
+        key,
+      });
+      await feed.restart();
+      meanwhile.push(change);
+      await feed[load]();
+      while (feed.state() === 'idle') await feed.more();
+      expect(shown(feed), `${load}, ${isKnown}`).toEqual(rows.map(key));
+    }
   });
 
   it('drops the late reply from before a restart, and never loads twice at a time', async () => {

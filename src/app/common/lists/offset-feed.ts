@@ -25,6 +25,9 @@ export class OffsetFeed<T> {
   readonly empty = computed(() => this.state() === 'ended' && !this.rows().length);
 
   private readonly received = signal<readonly T[]>([]);
+  /** The rows that were added (true) and removed since the latest page was asked for, which may know nothing of it. */
+  private readonly meanwhile = new Map<unknown, boolean>();
+  private isNew = true;
   private offset = 0;
   private coming = Promise.resolve();
 
@@ -32,13 +35,14 @@ export class OffsetFeed<T> {
 
   /** Begins anew. The rows on show stay until the new ones are there. */
   restart() {
-    this.offset = 0;
+    this.isNew = true;
     return this.load();
   }
 
   /** Begins with rows that another page has received already: the next page follows them. */
   startWith(rows: readonly T[]) {
-    this.offset = 0;
+    this.isNew = true;
+    this.meanwhile.clear();
     this.loading.begin(this.take(rows));
   }
 
@@ -57,30 +61,40 @@ export class OffsetFeed<T> {
   }
 
   private async loadPage(ask: Ask): Promise<LoadState> {
-    const { offset } = this;
-    const first = offset === 0;
-    const page = await ask(() => this.options.load(offset), first && this.rows().length > 0);
+    const first = this.isNew;
+    const offset = first ? 0 : this.offset;
+    const load = () => {
+      this.meanwhile.clear();
+      return this.options.load(offset);
+    };
+    const page = await ask(load, first && this.rows().length > 0);
     // What was deleted meanwhile may have moved the first row of this page into the one before.
     if (!first && this.offset < offset) return this.loadPage(ask);
     const shown = first ? 0 : this.rows().length;
-    const end = this.take(page, first ? [] : this.received());
+    const end = this.take(page);
     // A page of which nothing is shown would leave nothing to scroll to.
     return end === 'idle' && this.rows().length === shown ? this.loadPage(ask) : end;
   }
 
-  /** Puts a page below those before it, and answers whether another one may follow. */
-  private take(page: readonly T[], before: readonly T[] = []): LoadState {
+  /** Puts a page below the rows that stay, and answers whether another one may follow. */
+  private take(page: readonly T[]): LoadState {
     const { key, cap = Infinity, pageSize = 15 } = this.options;
-    const known = new Set(before.map(key));
+    const { meanwhile } = this;
+    const before = this.isNew ? this.received().filter((row) => meanwhile.get(key(row))) : this.received();
+    const known = new Set([...before.map(key), ...meanwhile.keys()]);
     const more = page.filter((row) => !known.has(key(row)));
     // The next page follows the last row that is here. When all have come again, the list has grown by a page meanwhile.
-    this.offset += more.length || page.length;
+    this.offset = (this.isNew ? before.length : this.offset) + (more.length || page.length);
+    this.isNew = false;
     this.received.set([...before, ...more]);
     return page.length < pageSize || this.offset > cap ? 'ended' : 'idle';
   }
 
   /** Puts a row that the person has just added on top. */
   add(row: T) {
+    const added = this.options.key(row);
+    this.remove(added);
+    this.meanwhile.set(added, true);
     this.offset++;
     this.received.update((rows) => [row, ...rows]);
   }
@@ -88,6 +102,7 @@ export class OffsetFeed<T> {
   /** Takes out a row that no longer exists. */
   remove(gone: unknown) {
     const { key } = this.options;
+    this.meanwhile.set(gone, false);
     if (!this.received().some((row) => key(row) === gone)) return;
     this.offset--;
     this.received.update((rows) => rows.filter((row) => key(row) !== gone));
