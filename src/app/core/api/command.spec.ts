@@ -45,6 +45,7 @@ it.each([
   ['a refusal that no page looks at', 'send_challenge_info', [{ result: 500 }], 'refused'],
 ] as const)('take %s for no answer', (_, name, answers, kind) => {
   for (const answer of answers) expect(() => commands[name].read(answer)).toThrow(expect.objectContaining({ kind }));
+  expect(commands.send_req_phone_twilio.read(null)).toEqual({});
 });
 
 it('decodes rows by position, short and long ones too', () => {

@@ -25,6 +25,7 @@ export class Command<P extends readonly unknown[], T> {
     private readonly columns?: readonly string[],
     /** The refusals that callers look at themselves. Not given, it is all of them. */
     private readonly known: readonly number[] | undefined = columns && [],
+    private readonly mayBeEmpty = false,
   ) {}
 
   /** States the type of the reply's `data`. */
@@ -55,6 +56,11 @@ export class Command<P extends readonly unknown[], T> {
     return new Command<P, T>(this.cmd, this.keys, this.order, this.columns, refusals);
   }
 
+  /** That an answer has come is all that it says. */
+  justAnswers() {
+    return new Command<P, T>(this.cmd, this.keys, this.order, this.columns, this.known, true);
+  }
+
   data(values: P): Record<string, unknown> {
     return Object.fromEntries(this.keys.map((key) => [key, sent(key, values[this.order.indexOf(key)])]));
   }
@@ -62,7 +68,10 @@ export class Command<P extends readonly unknown[], T> {
   /** The reply's `data` without its gaps. Fails when there is nothing to go on with. */
   read(data: unknown): T {
     const { columns, known } = this;
-    if (saysNothing(data)) throw new CallFailure('unreadable');
+    if (saysNothing(data)) {
+      if (this.mayBeEmpty) return {} as T;
+      throw new CallFailure('unreadable');
+    }
     const { result = 200 } = data as Reply;
     if (refused({ result }) && known && !known.includes(result)) throw new CallFailure('refused');
     if (!columns) return withoutNulls(data) as T;

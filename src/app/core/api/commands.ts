@@ -55,7 +55,7 @@ export const commands = {
   send_profile_modify_biz: changes(
     3027, 'acctid', 'name', 'photo', 'comment', 'genre', 'address', 'ceo', 'phone', 'regnum', 'homepage', 'year',
   ),
-  send_gcm_token_reflect: command(3028, 'acctid', 'old_token', 'cur_token'),
+  send_gcm_token_reflect: command(3028, 'acctid', 'old_token', 'cur_token').justAnswers(),
   send_profile_extra_usr: command(3029, 'acctid', 'usracctid', 'accttype').returns<TalentReply>(),
   send_profile_modify_usr_basic: changes(
     3030, 'acctid', 'avatar', 'nicknm', 'nicknm2', 'comment', 'birth', 'sex', 'country', 'look', 'genre', 'hashtag',
@@ -66,7 +66,7 @@ export const commands = {
   send_delete_account_biz: command(3034, 'acctid', 'nicknm'),
   send_logout_account: command(3036, 'acctid'),
   send_delete_account_usr: command(3039, 'acctid', 'nicknm'),
-  send_verify_email: command(3051, 'acctid', 'flag'),
+  send_verify_email: command(3051, 'acctid', 'flag').justAnswers(),
   send_delete_account_host: command(3054, 'acctid', 'nicknm'),
   send_check_attendance: command(3055, 'acctid', 'timediff').returns<Reply<{ attendcnt?: number }>>(),
 
@@ -82,7 +82,7 @@ export const commands = {
   send_usr_scrap_list_audition: command(3047, 'acctid').rows(MyAuditionRow),
   send_usr_scrap_audition: command(3048, 'acctid', 'fromidx', 'flag'),
   send_account_find_email_biz: command(3049, 'regnum').returns<Reply<{ email?: string }>>(),
-  send_view_count: command(3050, 'acctid', 'targetid'),
+  send_view_count: command(3050, 'acctid', 'targetid').justAnswers(),
   send_acct_block: command(3052, 'acctid', 'targetid', 'targettype', 'statecd'),
   send_acct_block_list: command(3053, 'acctid').lists(AcctBlockRow),
   send_usr_scrap_usr: command(3060, 'acctid', 'fromacctid', 'flag'),
@@ -190,10 +190,10 @@ export const commands = {
   send_magazine_comment_list: command(3413, 'idx', 'acctid').rows(CommentRow),
   send_cashshop_banner_list: command(3420, 'acctid', 'country').lists(TitledBannerRow),
   send_ad_list: command(3421, 'acctid').lists(AdRow),
-  send_ad_view_click: command(3422, 'acctid', 'idx', 'type'),
+  send_ad_view_click: command(3422, 'acctid', 'idx', 'type').justAnswers(),
 
   // Phone verification, talk messages, gifts and the mailbox
-  send_req_phone_twilio: command(3450, 'uid', 'country', 'phone'),
+  send_req_phone_twilio: command(3450, 'uid', 'country', 'phone').justAnswers(),
   send_verify_phone_twilio: form(3451, 'uid', 'phone', 'pincode'),
   send_chat_hide: command(3462, 'acctid', 'mainid', 'subid', 'collection_name'),
   send_sponsor: command(3470, 'acctid', 'targetid', 'targetnm', 'spamt', 'msg').returns<BalanceReply>(),

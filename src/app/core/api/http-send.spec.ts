@@ -67,7 +67,7 @@ describe('a command', () => {
     expect(await answers(channel.send_challenge_info(3, 1), 500)).toEqual(['refused', undefined]);
     expect(await answers(channel.send_notice_list(), 500)).toEqual(['refused', undefined]);
     expect(util.presentToast).toHaveBeenLastCalledWith('NETWORK_DATA_ERR', 'bottom');
-    watch(channel.send_view_count(3, 1));
+    watch(channel.send_post_delete(3, 1));
     reply({ status: 200 });
     await soon();
     expect(settled).toHaveBeenLastCalledWith('unreadable', undefined);
