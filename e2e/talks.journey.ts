@@ -70,7 +70,7 @@ journey('an agency writes to a performer whom it has found; both see at once wha
   await bruna.locator('app-activ').getByText('The rain is back').waitFor();
 });
 
-journey('one phone loses its network while the other writes thirty messages: both end with all of them, and what came last is new', async ({ page, anotherPhone }) => {
+journey('one phone loses its network while the other writes thirty messages: both end with all of them; words that cross on a slow line are new to both', async ({ page, anotherPhone }) => {
   const lab = await anotherPhone();
   const network = await travelling(page);
   await Promise.all([enterAs(page, 'maya'), enterAs(lab, 'voicelab')]);
@@ -91,6 +91,25 @@ journey('one phone loses its network while the other writes thirty messages: bot
   await expect(said(lab).getByText('Written in a tunnel')).toBeInViewport();
   const breaths = Array.from({ length: 30 }, (_, k) => `Breath ${k + 1}`);
   for (const phone of [page, lab]) expect(await readUp(phone, 'Breath 1')).toEqual([...breaths, 'Written in a tunnel']);
+
+  const words = ['I cannot come today', 'See you at two'];
+  // These leave the phones once both have gone from the talk.
+  const gone = [page, lab].map(async (phone, k) => {
+    await phone.route('**/documents/say', (route) => Promise.all(gone).then(() => route.continue()));
+    await write(phone, words[k]);
+    await phone.locator('app-chat').getByRole('button', { name: 'Close' }).click();
+    await phone.waitForURL('**/tab/home');
+  });
+  await Promise.all(gone);
+  for (const phone of [page, lab]) await openTalks(phone);
+  for (const phone of [page, lab]) {
+    const row = phone.locator('app-activ app-person-row').filter({ hasText: new RegExp(words.join('|')) });
+    await row.getByRole('img', { name: 'New message' }).waitFor();
+    await row.getByRole('button').click();
+    for (const text of words) await expect(said(phone).getByText(text)).toBeInViewport();
+    await phone.locator('app-chat').getByRole('button', { name: 'Close' }).click();
+    await expect(row.getByRole('img', { name: 'New message' })).toHaveCount(0);
+  }
 });
 
 journey('a thousand messages are read up to the first, and a tap leads back to the last', async ({ page }) => {

@@ -11,7 +11,7 @@ it('come and go while a message stalls, which stands there once when it has been
   const { documents, uid, acctid } = openPhone(newPerson('ann'));
   const first = { users: [acctid, 8], uids: [uid, 'ben'], nicknm_pair: { [acctid]: 'Ann', 8: 'Ben' }, image_pair: {} };
   const messages = [{ id: '1', data: { acctid, nicknm: 'Ann', msg: 'Hello', image: '', photo: '' } }];
-  const say = () => documents.say({ talk: `chats/${uid}-ben`, first, messages, uid, seen: 0 }, Date.now());
+  const say = () => documents.say({ talk: `chats/${uid}-ben`, first, messages }, Date.now());
 
   const { fetch } = globalThis;
   let again: Promise<number[]> | undefined;

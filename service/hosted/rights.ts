@@ -37,7 +37,7 @@ const document = /^(users\/[^/]+|chats\/[^/]+(\/msgs\/[^/]{1,100})?)$/;
 const ofPerson = ['uid', 'name', 'email', 'social', 'last_changed', 'acctid', 'time'];
 const ofMessage = ['acctid', 'nicknm', 'msg', 'image', 'photo', 'width', 'height', 'timestamp'];
 const members = ['users', 'uids'];
-const last = ['last_nicknm', 'last_msg', 'last_date'];
+const last = ['last_nicknm', 'last_msg', 'last_date', 'said_date'];
 
 /** A phone's clock is right to a few minutes. */
 const minutes = 5 * 60_000;
@@ -63,7 +63,7 @@ const mayChangeTalk = (me: Me, pair: string, { before, after }: { before?: Talk;
 const mayBegin = (me: Me, pair: string, talk: Talk, accountOf: AccountOf) => {
   const { users = [], uids = [], nicknm_pair = {}, image_pair = {} } = talk;
   return me.acctid > 0
-    && isWithin(keys(talk), [...members, 'nicknm_pair', 'image_pair', ...last, me.uid]) && isReadMark(talk[me.uid])
+    && isWithin(keys(talk), [...members, 'nicknm_pair', 'image_pair', ...last, me.uid]) && isTime(talk[me.uid] ?? 0)
     && isSame([...uids].sort(), pair.split('-').sort()) && users.length === 2 && users.includes(me.acctid)
     && isWithin(uids.map(accountOf).filter(Boolean), users)
     && [...Object.values(nicknm_pair), ...Object.values(image_pair)].every(isShort)
@@ -78,23 +78,25 @@ const mayUpdate = (me: Me, pair: string, before: Talk, after: Talk) => {
     return { isFew: now.length <= 2, gained: now.filter((one) => !old.includes(one)), lost: old.filter((one) => !now.includes(one)) };
   });
   return isWithin(changed, [...members, ...last, 'push_block', me.uid]) && [uids, users, mutes].every(({ isFew }) => isFew)
-    && (!changed.includes(me.uid) || isReadMark(after[me.uid], before[me.uid]))
+    && (!changed.includes(me.uid) || isReadOn(me, before, after))
     // Only I leave, or turn my own push messages off; either of us brings the other back.
     && isWithin(uids.lost, [me.uid]) && isWithin(uids.gained, pair.split('-'))
     && isWithin(users.lost, [me.acctid]) && isWithin(users.gained.map(String), keys(before.nicknm_pair ?? {}))
     && isWithin([...mutes.gained, ...mutes.lost], [me.acctid])
     // When both write the first message at once, the second one finds the talk made.
-    && (!changed.some((field) => last.includes(field)) || isLast(me, after));
+    && (!changed.some((field) => last.includes(field)) || isLast(me, after, before));
 };
 
-/** What somebody has seen stays seen. Their mark is negative while something before their own last words isn't. */
-const isReadMark = (after: unknown = 0, before: unknown = 0) => {
-  const [mark, seen] = [Number(after), Math.abs(Number(before))];
-  return Number.isInteger(after) && isTime(Math.abs(mark)) && (mark > seen || -mark >= seen || !isTime(seen));
-};
+/** What somebody has seen stays seen. */
+const isReadOn = ({ uid }: Me, before: Talk, { last_date = 0, [uid]: mark }: Talk) =>
+  isTime(mark) && (Number(mark) >= last_date || Number(mark) > Number(before[uid] ?? 0));
 
-const isLast = ({ acctid }: Me, { nicknm_pair, last_nicknm, last_msg, last_date }: Talk) =>
-  last_nicknm === nicknm_pair?.[acctid] && isTime(last_date) && isShort(last_msg);
+/** Nobody speaks before what has been said already. */
+const isLast = ({ acctid }: Me, talk: Talk, before: Talk = {}) => {
+  const { nicknm_pair, last_nicknm, last_msg, last_date = -1, said_date = {} } = talk;
+  return last_nicknm === nicknm_pair?.[acctid] && isShort(last_msg) && isTime(last_date) && last_date > (before.last_date ?? -1)
+    && isSame(said_date, { ...before.said_date, ...(acctid in said_date && { [acctid]: last_date }) });
+};
 
 const isOneOf = (uid: string, pair = '') => pair.split('-').length === 2 && pair.split('-').includes(uid);
 /** Newest is what has the highest time, so nobody may stand in the future. What no calendar has can't be shown. */

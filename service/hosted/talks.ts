@@ -1,7 +1,7 @@
 import type { Doc, Fields, Query, Saying } from '@app/hosted/hosted';
 import type { Write } from '@app/hosted/local/outbox';
 import { merge } from '@app/hosted/query';
-import { knownBefore, said } from '@app/hosted/saying';
+import { said } from '@app/hosted/saying';
 import { hiddenMark, type Message, type Talk } from '@app/core/talk/talk';
 import type { Request } from '../base/server';
 import { member } from '../people/people';
@@ -52,9 +52,10 @@ const keepCurrent = (service: Service, pairid: string, message: Message) => {
   const { documents } = service;
   const { writer } = twoOf(service, pairid, message);
   const { last_date = 0 } = documents.get<Talk>(`chats/${pairid}`) ?? {};
-  const { msg: last_msg, timestamp } = message;
+  const { acctid, msg: last_msg, timestamp } = message;
+  const news = { last_nicknm: writer.nicknm, last_msg, last_date: timestamp, said_date: { [acctid]: timestamp } };
   // Older apps place a message that waited for the network by the time when it was written.
-  if (timestamp >= last_date) documents.merge(`chats/${pairid}`, { last_nicknm: writer.nicknm, last_msg, last_date: timestamp });
+  if (timestamp >= last_date) documents.merge(`chats/${pairid}`, news);
 };
 
 /** Tells the other one's phone of a message, unless the talk is muted. */
@@ -107,7 +108,7 @@ export const documentStore = (service: Service) => {
     delete: ({ path }, request) => deleted(request, path),
     say: (saying: Saying, request) => {
       if (!mayRead(signedIn(service, sessionOf(request)), saying.talk)) throw new Refusal('permission-denied');
-      const { places, writes } = said(saying, knownBefore(saying).map((path) => documents.get(path)), service.now().getTime());
+      const { places, writes } = said(saying, service.now().getTime(), (path) => documents.get(path));
       merged(request, ...writes);
       return { places };
     },

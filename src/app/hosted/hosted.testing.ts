@@ -2,7 +2,7 @@ import { defer, map, type Observable, startWith, Subject } from 'rxjs';
 import { describe, expect, it } from 'vitest';
 import type { Doc, Fields, HostedDocuments, Query, Saying } from './hosted';
 import { added, merge, removed, select } from './query';
-import { knownBefore, said } from './saying';
+import { said } from './saying';
 
 /** The phone of somebody who talks to others. */
 export type TalkingPhone = { documents: HostedDocuments; uid: string; acctid: number };
@@ -105,21 +105,19 @@ export const networkContract = (open: () => Promise<TravellingPhone>) =>
 
     it('says something once, however often it is sent, after all that stands there, and never in the future', async () => {
       const { documents, uid, acctid, talk, messages, ids } = await talking(open);
-      const say = (names: string, seen = 0, now = Date.now()) => {
+      const say = (names: string, now = Date.now()) => {
         const said = names.split(' ').map((id) => ({ id, data: { acctid, nicknm: 'Ann', msg: id, image: '', photo: '' } }));
-        return documents.say({ talk: talk('ben'), first: first(uid, acctid, 'ben'), messages: said, uid, seen }, now);
+        return documents.say({ talk: talk('ben'), first: first(uid, acctid, 'ben'), messages: said }, now);
       };
-      const [begun] = await say('e', 0, Date.now() + 3_600_000);
+      const [begun] = await say('e', Date.now() + 3_600_000);
       expect(begun).toBeLessThanOrEqual(Date.now());
-      const unseen = begun + 60_000;
-      await documents.merge(talk('ben'), { last_nicknm: 'Ann', last_date: unseen });
-      expect(await say('e d c')).toEqual([begun, unseen + 1, unseen + 2]);
-      expect(await documents.get(talk('ben'))).toMatchObject({ last_msg: 'c', last_date: unseen + 2, [uid]: -begun });
-
-      const both = await Promise.all([say('b', unseen + 2), say('a', unseen + 2)]);
-      expect(both.flat().sort()).toEqual([unseen + 3, unseen + 4]);
+      const newest = begun + 60_000;
+      await documents.merge(talk('ben'), { last_nicknm: 'Ann', last_date: newest, said_date: { [acctid]: newest } });
+      expect(await say('e d c')).toEqual([begun, newest + 1, newest + 2]);
+      const both = await Promise.all([say('b'), say('a')]);
+      expect(both.flat().sort()).toEqual([newest + 3, newest + 4]);
       expect(ids(await documents.fetch(messages)).slice(-5)).toBe('c d e');
-      expect(await documents.get(talk('ben'))).toMatchObject({ last_date: unseen + 4, [uid]: unseen + 4 });
+      expect(await documents.get(talk('ben'))).toMatchObject({ last_date: newest + 4, said_date: { [acctid]: newest + 4 }, [uid]: begun });
     });
 
     it('sends what was written also when the app was closed meanwhile', async () => {
@@ -171,7 +169,7 @@ export class MemoryDocuments implements HostedDocuments {
   }
 
   async say(saying: Saying, now: number) {
-    const { places, writes } = said(saying, knownBefore(saying).map((path) => this.all.get(path)), now);
+    const { places, writes } = said(saying, now, (path) => this.all.get(path));
     for (const { path, fields } of writes) void this.merge(path, fields);
     return places;
   }

@@ -62,14 +62,11 @@ export type Begun = Fields & { users: number[]; uids: string[]; nicknm_pair: Rec
 
 /** What one of two people says in their talk. */
 export type Saying = {
-  /** The path of the talk, and its fields as a first message makes them. */
+  /** The path of the talk, and its fields as a first message makes them; the writer stands first in them. */
   talk: string;
   first: Begun;
   /** In their order, without their places. */
   messages: Doc[];
-  /** Who says it, and up to which place they have seen the talk. */
-  uid: string;
-  seen: number;
 };
 
 /**

@@ -21,7 +21,7 @@ const talkOf = (people: People) => {
     say: (who: Somebody, fields: Fields = {}, id = '2') =>
       who.documents.merge(`${path}/msgs/${id}`, { ...hello(who), timestamp: 1, ...fields }),
     speak: (who: Somebody, fields: Fields = {}, id = '2') =>
-      who.documents.say({ talk: path, first, messages: [{ id, data: { ...hello(who), ...fields } }], uid: who.uid, seen: 0 }, Date.now()),
+      who.documents.say({ talk: path, first, messages: [{ id, data: { ...hello(who), ...fields } }] }, Date.now()),
     find: (who: Somebody, field: string, value: string | number) =>
       who.documents.fetch({ collection: 'chats', contains: { field, value } }),
     leave: (who: Somebody) => who.documents.merge(path, { users: removed(who.acctid), uids: removed(who.uid) }),
@@ -39,10 +39,8 @@ const allowed: Act[] = [
   ['answered with a photo and its size', ({ say, ben }) => say(ben, { photo: 'a.jpg', width: 900, height: 600 })],
   ['sent to twice when the first answer got lost', ({ say, ann }) => say(ann, {}, '1')],
   ['spoken in, and again when the first answer got lost', ({ speak, ben }) => speak(ben).then(() => speak(ben))],
-  ['begun by both at once', ({ change, first, ben }) => change(ben, { ...first, last_nicknm: 'Ben', [ben.uid]: 5 })],
-  ['marked as read by each for themselves, also where something was new behind their own words', async ({ change, ben }) => {
-    for (const mark of [5, -5, 6, -7]) await change(ben, { [ben.uid]: mark });
-  }],
+  ['begun by both at once', ({ change, first, ben }) => change(ben, { ...first, last_nicknm: 'Ben', last_date: 2, [ben.uid]: 5 })],
+  ['marked as read by each for themselves', ({ change, ben }) => change(ben, { [ben.uid]: 5 })],
   ['muted by each for themselves', ({ change, ben }) => change(ben, { push_block: added(ben.acctid) })],
   ['left, and joined again by who is written to', async ({ change, leave, ann, ben }) => {
     await leave(ben);
@@ -81,15 +79,18 @@ const refused: Act[] = [
   ['changed where one has written oneself', ({ say, ann }) => say(ann, { msg: 'Bye' }, '1')],
   ['marked as read for the other', ({ change, ann, ben }) => change(ben, { [ann.uid]: 5 })],
   ['marked as read before anything is said', ({ change, ben }) => change(ben, { [ben.uid]: Date.now() + hour })],
-  ...[[5, 4], [5, -4], [-5, 5]].map(([seen, mark]): Act => [
-    `marked as ${mark} after ${seen}`,
-    ({ change, ben }) => change(ben, { [ben.uid]: seen }).then(() => change(ben, { [ben.uid]: mark })),
-  ]),
+  ['marked as less read than before', async ({ change, ben }) => {
+    await change(ben, { last_nicknm: 'Ben', last_msg: 'Hello', last_date: 9, [ben.uid]: 5 });
+    await change(ben, { [ben.uid]: 4 });
+  }],
   ['muted for the other', ({ change, ann, ben }) => change(ben, { push_block: added(ann.acctid) })],
   ['left for the other', ({ change, ann, ben }) => change(ben, { uids: removed(ann.uid) })],
   ['left by the other’s account', ({ change, ann, ben }) => change(ben, { users: removed(ann.acctid) })],
   ['given other names', ({ change, ann, ben }) => change(ben, { nicknm_pair: { [ann.acctid]: 'Nobody' } })],
   ['given a last message of the other', ({ change, ben }) => change(ben, { last_nicknm: 'Ann', last_msg: 'Bye', last_date: 2 })],
+  ['given a last message that stands before the other’s', ({ change, ben }) => change(ben, { last_nicknm: 'Ben', last_msg: 'Bye', last_date: 1 })],
+  ['given last words of the other', ({ change, ann, ben }) =>
+    change(ben, { last_nicknm: 'Ben', last_msg: 'Bye', last_date: 2, said_date: { [ann.acctid]: 2 } })],
   ...[hour, 1e16].map((ahead): Act => [
     `given a last message that stays on top for ${ahead} ms`,
     ({ change, ben }) => change(ben, { last_nicknm: 'Ben', last_msg: 'Bye', last_date: Date.now() + ahead }),

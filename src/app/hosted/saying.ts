@@ -1,27 +1,25 @@
-import type { Begun, Doc, Fields, Saying } from './hosted';
+import type { Begun, Fields, Saying } from './hosted';
 import { added, merge } from './query';
 
-/** The talk, and each message in case it has arrived before: what `said` needs to know. */
-export const knownBefore = ({ talk, messages }: Saying) => [talk, ...messages.map(({ id }) => `${talk}/msgs/${id}`)];
+type Written = { path: string; fields: Fields };
 
-/** Where messages stand, after all that is in their talk, and the documents that say so. */
-export const said = ({ talk: path, first, messages, uid, seen }: Saying, [talk, ...known]: (Fields | undefined)[], now: number) => {
-  const [newest, mark] = ['last_date', uid].map((field) => Number(talk?.[field] ?? 0));
-  let place = Math.max(now, newest + 1);
-  const docs = messages.map(({ id, data }, k): Doc => ({ id, data: known[k] ?? { ...data, timestamp: place++ } }));
-  const places = docs.map(({ data }) => Number(data['timestamp']));
-  const writes = docs.filter((_, k) => !known[k]).map(({ id, data }) => ({ path: `${path}/msgs/${id}`, fields: data }));
-  if (!writes.length) return { places, writes };
+/** Where messages stand, after all that is in their talk, and what is written for it. `find` answers what stands at a path now. */
+export const said = ({ talk: path, first, messages }: Saying, now: number, find: (path: string) => Fields | undefined) => {
+  const talk = find(path);
+  const known = messages.map(({ id }) => find(`${path}/msgs/${id}`));
+  let place = Math.max(now, Number(talk?.['last_date'] ?? 0) + 1);
+  const places = known.map((message) => Number(message?.['timestamp'] ?? place++));
+  const all = messages.map(({ id, data }, k): Written => ({ path: `${path}/msgs/${id}`, fields: { ...data, timestamp: places[k] } }));
+  const news = all.filter((_, k) => !known[k]);
+  return { places, writes: [...news, ...news.slice(-1).map(({ fields }): Written => ({ path, fields: saidLast(fields, first, talk) }))] };
+};
 
-  const { acctid, msg: last_msg, timestamp: last_date } = writes.at(-1)!.fields;
-  const { nicknm_pair } = (talk ?? first) as Begun;
-  const read = Math.max(Math.abs(mark), seen);
-  const fields = merge(talk ?? first, {
-    // Both take part from now on, whoever had left.
-    users: added(...first.users), uids: added(...first.uids),
-    last_nicknm: nicknm_pair[String(acctid)], last_msg, last_date,
-    // Whoever hadn't seen what stands before their words finds it as new: their read mark is negative until they see it.
-    [uid]: read < newest ? -read || 0 : Math.max(read, Number(last_date)),
-  });
-  return { places, writes: [...writes, { path, fields }] };
+/** What the newest message changes in its talk. */
+const saidLast = ({ acctid, msg: last_msg, timestamp: last_date }: Fields, first: Begun, talk?: Fields) => {
+  const writer = String(acctid);
+  // Both take part from now on, whoever had left.
+  const both = { users: added(...first.users), uids: added(...first.uids) };
+  const { users, uids, nicknm_pair } = merge(talk ?? first, both) as Begun;
+  const news = { users, uids, last_nicknm: nicknm_pair[writer], last_msg, last_date, said_date: { [writer]: last_date } };
+  return talk ? news : { ...first, ...news, [first.uids[0]]: last_date };
 };

@@ -129,7 +129,7 @@ describe('what had to wait for the network', () => {
   /** The other one writes. */
   const say = (msg: string, now: number) => {
     const messages = [{ id: String(now), data: { acctid: 8, msg, photo: '' } }];
-    return arrive({ talk: 'chats/me-you', first, messages, uid: 'you', seen: 0 }, now);
+    return arrive({ talk: 'chats/me-you', first, messages }, now);
   };
   beforeEach(() => vi.useFakeTimers({ now: 1_000_000 }));
 
@@ -155,10 +155,11 @@ describe('what had to wait for the network', () => {
     ]);
     expect(remembered('talk.letter ')).toEqual([]);
     // What the other one had written meanwhile stays new until it is in sight.
-    const seen = Number((await stored())!['me']);
+    const before = await stored();
     next.markRead();
     await vi.advanceTimersByTimeAsync(10);
-    expect([seen, await stored()]).toMatchObject([-1_000_000, { me: next.messages().at(-1)!.timestamp }]);
+    const { said_date, last_date, me } = (await stored())!;
+    expect([before!['me'], said_date![8], me]).toEqual([1_000_000, 1_300_000, last_date]);
   });
 
   it('stands after what came while it was on its way', async () => {

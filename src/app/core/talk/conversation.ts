@@ -130,8 +130,7 @@ export class Conversation {
     const me = { ...this.me, nicknm: this.datahelper.getMyName(), image: this.datahelper.getMyMainAvatar() };
     const { pairid, peer } = this;
     const id = this.fbs.newMessageId(pairid);
-    const newest = newestOf(this.rows());
-    return this.letters.send({ id, pairid, me, peer, photo: '', newest, timestamp: this.fbs.now(), ...said });
+    return this.letters.send({ id, pairid, me, peer, photo: '', timestamp: this.fbs.now(), ...said });
   }
 
   private peerIn(talk: Extract<OneTalk['data'], { id: string }>) {

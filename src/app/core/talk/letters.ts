@@ -23,8 +23,6 @@ export type Letter = Pick<Message, 'msg' | 'photo' | 'width' | 'height'> & {
   picture?: string;
   /** It lies among the phone's files. Beside the words there is room for a photo or two, and only until then. */
   isFiled?: boolean;
-  /** The place of the newest message that its writer had seen there. */
-  newest: number;
   /** When it was written; once it has arrived, its place in the talk. */
   timestamp: number;
   /** Without it, the letter still waits. A refused one belongs to whoever has written it, who may change it. */
@@ -233,8 +231,7 @@ export class Letters {
     const messages = letters.map(({ id, me: { acctid, nicknm, image }, msg, photo, width, height }) => ({
       id, data: { acctid, nicknm, msg, image, photo, ...(width && height && { width, height }) },
     }));
-    const seen = Math.max(...letters.map(({ newest }) => newest));
-    return this.fbs.addChatMsgDoc({ talk: `chats/${first.pairid}`, first: talkOf(first), messages, uid: first.me.uid, seen });
+    return this.fbs.addChatMsgDoc({ talk: `chats/${first.pairid}`, first: talkOf(first), messages });
   }
 }
 

@@ -57,12 +57,12 @@ export class TalkList {
   }
 
   private toRow(uid: string, { id, data }: Doc<Talk>): TalkRow {
-    const { last_date = 0, last_nicknm } = data;
+    const { last_date = 0, last_nicknm, said_date } = data;
     const last_datefm = this.datahelper.getDateStringWithoutTZTimeline2(last_date);
-    // Somebody of another kind may have the same name.
-    const isMine = last_nicknm === this.datahelper.getMyName() && last_nicknm !== partnerIn(data, this.datahelper.getMyAcctId()).nicknm;
-    const read = Number(data[uid] ?? (isMine ? Infinity : -1));
-    const isNew = !this.datahelper.cur_chat_pairid && read < (isMine ? 1 : last_date);
+    const isMine = last_nicknm !== undefined && last_nicknm === this.datahelper.getMyName();
+    // Something may have come just before one's own last words.
+    const newest = isMine ? (said_date?.[partnerIn(data, this.datahelper.getMyAcctId()).acctid] ?? -1) : last_date;
+    const isNew = !this.datahelper.cur_chat_pairid && Number(data[uid] ?? -1) < newest;
     return { ...data, id, flg: '0', last_datefm, ...(isNew && { newmark: 1 }) };
   }
 

@@ -70,13 +70,15 @@ describe('the talk list', () => {
     expect(await fbs.getChatOneUsr('me-ben')).toMatchObject({ me: 60_000 });
   });
 
-  it("marks nothing after a person's own last words but what they hadn't seen before them", async () => {
+  it("marks nothing after a person's own last words but what came just before them", async () => {
     data.setMyAcctId(7);
     data.setMyName('mina');
-    await talk('ann', 5, 4, 'mina');
-    await talk('ben', 5, -4, 'mina');
-    await talk('mina', 5, 4);
-    await documents.merge('chats/me-mina', { nicknm_pair: { 7: 'mina', 8: 'mina' } });
+    const said = (peer: string, theirs: number) =>
+      documents.merge(`chats/me-${peer}`, { nicknm_pair: { 7: 'mina', 8: peer }, said_date: { 7: 5, 8: theirs } });
+    for (const [peer, theirs] of [['ann', 3], ['ben', 4], ['mina', 5]] as const) {
+      await talk(peer, 5, 3, 'mina');
+      await said(peer, theirs);
+    }
     fbs.init_fb_chat();
     await settled();
     expect(news()).toEqual(['me-ann', 'me-ben*', 'me-mina*']);

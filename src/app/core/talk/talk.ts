@@ -12,10 +12,9 @@ export type Talk = {
   last_date?: number;
   push_block?: number[];
   leave_date?: Record<string, number>;
-  /**
-   * Each person's read mark stands under their hosted id: the time up to which they have read. It is negative while something
-   * that came before their own last words isn't.
-   */
+  /** When each of the two has said something last. */
+  said_date?: Record<string, number>;
+  /** Each person's read mark stands under their hosted id. */
   [uid: string]: unknown;
 };
 
