@@ -59,7 +59,8 @@ journey('a story for fans shows the moment that someone becomes one, and goes wi
 journey('whoever is blocked is gone everywhere', async ({ page }) => {
   await becomesFan(page, 'seoah');
   await enterAs(page, 'seoah');
-  const atHome = page.locator('app-pages-home').getByText('haneul');
+  // Home shuffles its entries; its faces are always there.
+  const atHome = page.locator('app-pages-home').getByRole('button', { name: 'haneul' });
   await atHome.first().waitFor();
   await page.getByRole('tab', { name: 'Profile' }).click();
   await page.getByRole('tab', { name: 'My Star' }).click();
