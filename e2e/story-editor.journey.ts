@@ -22,7 +22,13 @@ journey('a story with three photos and a poll outlives every failure, and stands
   await openStories(page, 'yuki');
   await page.getByRole('button', { name: 'Create a post' }).click();
   const editor = page.locator('app-post-create');
-  await writeIn(editor.getByLabel('Write a post here'), 'Which shoes for the roof?');
+  const words = editor.getByLabel('Write a post here');
+  await writeIn(words, 'Which shoes');
+  await editor.getByRole('button', { name: 'Close' }).click();
+  await editor.waitFor({ state: 'detached' });
+  await page.getByRole('button', { name: 'Create a post' }).click();
+  await expect(words).toBeFocused();
+  await page.keyboard.type(' for the roof?');
   await writeIn(editor.getByLabel('Story tag (1)'), '#rooftop');
   for (const picture of pictures) await addPhoto(page, picture);
   await editor.getByRole('switch', { name: 'Poll' }).click();

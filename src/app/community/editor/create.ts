@@ -59,7 +59,7 @@ export default class PostCreatePage extends Page<'post/create'> {
   /** The keyboard comes up with the page, but not again after a photo. */
   override ionViewDidEnter() {
     super.ionViewDidEnter();
-    if (!this.entered) this.fields().focus();
+    if (!this.entered) void this.fields().focus();
     this.entered = true;
   }
 

@@ -47,8 +47,11 @@ export class StoryEditor {
   private readonly days = endDateWindow(1);
   private readonly usualEnd = new Date(Date.now() + week).toISOString().slice(0, 10);
 
-  focus() {
-    void this.words().setFocus();
+  /** Whoever comes back to a story writes on behind its words. */
+  async focus() {
+    const field = await this.words().getInputElement();
+    field.setSelectionRange(field.value.length, field.value.length);
+    field.focus();
   }
 
   protected suggest(tag: string) {
