@@ -102,14 +102,16 @@ journey('whoever hears the app is where its pages and popups are', async ({ page
 journey('whoever moves by keys meets the bar of home first, and gets to the other tabs', async ({ page }) => {
   await enterAsGuest(page);
   await page.keyboard.press('Tab');
-  await expect(page.getByRole('button', { name: 'Star Pieces Box' })).toBeFocused();
+  const box = page.getByRole('button', { name: 'Star Pieces Box' });
+  await expect(box).toBeFocused();
+  await expect(box).toHaveCSS('outline-style', 'auto');
   await page.getByRole('tab', { name: 'Home' }).focus();
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   await page.waitForURL('**/tab/commu');
 });
 
-journey('a toast makes way for the tabs of the page that comes while it shows', async ({ page }) => {
+journey('a toast that is told as its page closes stands clear of the tabs of the next one, and then of a question', async ({ page }) => {
   await page.setViewportSize({ width: 360, height: 640 });
   await openStories(page, 'maya');
   await page.getByRole('button', { name: 'Create a post' }).click();
@@ -123,4 +125,15 @@ journey('a toast makes way for the tabs of the page that comes while it shows', 
   const lowerEdge = () => toast.locator('.toast-wrapper').evaluate((box) => box.getBoundingClientRect().bottom);
   const tabs = await page.locator('ion-tab-bar').boundingBox();
   await expect.poll(lowerEdge).toBeLessThan(tabs!.y);
+
+  await askApp(page, 'utilHelper', 'presentToastLong', 'COPY_DONE', 'middle');
+  const next = page.locator('ion-toast').filter({ hasText: 'Content copied' }).locator('.toast-wrapper');
+  await next.waitFor();
+  await askApp(page, 'utilHelper', 'openPopup', 'yesNo', { yesno_flag: 1010 });
+  const question = page.getByRole('heading', { name: 'Are you having a good time' });
+  await question.waitFor();
+  await expect(async () => {
+    const [asked, told] = [(await question.boundingBox())!, (await next.boundingBox())!];
+    expect(told.y + told.height < asked.y || told.y > asked.y + asked.height).toBe(true);
+  }).toPass({ timeout: 3000 });
 });

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import type { PageRecord, PageRoute } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 import { openerOf } from '@app/core/param/records/from';
+import { closes } from '@app/core/ui/closing';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { wait } from '@app/device/wait';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -77,6 +78,7 @@ export abstract class Page<R extends PageRoute = never> {
     this.over = !this.isHere();
     if (this.closing || this.over) return;
     this.closing = true;
+    closes(new Promise((entered) => addEventListener('ionViewDidEnter', entered, { capture: true, once: true })));
     this.utilHelper.btnFeedback(kind);
     if (this.prev === 'landing') {
       await this.navigation.navigateBack('/tab/home', { animated: false, replaceUrl: true });

@@ -5,6 +5,7 @@ import type { PopoverOptions } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { filter, firstValueFrom, takeUntil } from 'rxjs';
+import { closes } from './closing';
 import { Modals, nameAsItComes } from './modals';
 import type { PopupAnswer, PopupInputs, PopupKind } from './popup-kinds';
 
@@ -70,6 +71,7 @@ export class Popup<K extends PopupKind = PopupKind> {
 
   /** The keyboard goes first, so that the page does not jump behind the popup. */
   close() {
+    if (this.overlay) closes(this.overlay.onDidDismiss());
     setTimeout(() => this.overlay?.dismiss(), hideKeyboard() ? 300 : 0);
   }
 

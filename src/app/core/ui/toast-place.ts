@@ -1,52 +1,70 @@
-/** What people touch, what they write in, with its name, and what a page has just brought them to look at. */
-const controls = 'button, a, input, textarea, ion-input, ion-textarea, ion-button, ion-tab-button, [role=link], [data-looked-at]';
+import { wait } from '@app/device/wait';
+import { closed } from './closing';
 
-/** What can give a toast another place: pages and popups that come and go, and a phone's keyboard. */
-const changes = ['ionViewDidEnter', 'didPresent', 'didDismiss', 'resize'];
+/** What people touch, what they write in, with its name, what a page has just brought them to look at, and popups with their words. */
+const needed = `button, a, input, textarea, ion-input, ion-textarea, ion-button, ion-tab-button, [role=link], [data-looked-at],
+  :is(ion-popover, ion-modal) > *, :is(ion-popover, ion-modal, ion-action-sheet) :is(h1, h2, h3, p)`;
+
+/** What comes over a toast that shows already: popups, and a phone's keyboard. */
+const arrivals = ['ionPopoverDidPresent', 'ionModalDidPresent', 'ionActionSheetDidPresent', 'resize'];
 
 /** A toast keeps so far from the upper and the lower edge, and looks for its place in such steps. */
 const [edge, step] = [56, 8];
 
-/** How it moves on while it shows, and when a page has scrolled to what people need next, in milliseconds. */
-const [slowly, scrolled] = ['translate 0.2s', 500];
-
 /** Those that nothing lies over. A button that takes no taps yet is passed through: what is found there holds it. */
 const inSight = () =>
-  [...document.querySelectorAll(controls)].flatMap((control) => {
-    const place = control.getBoundingClientRect();
+  [...document.querySelectorAll(needed)].flatMap((one) => {
+    const place = one.getBoundingClientRect();
     const { left, top, width, height } = place;
     const found = width && height ? document.elementFromPoint(left + width / 2, top + height / 2) : null;
-    return found && (control.contains(found) || found.contains(control)) ? [place] : [];
+    return found && (one.contains(found) || found.contains(one)) ? [place] : [];
   });
 
-/** Where a toast hides the smallest part of what people can touch, and where it was wanted if that is about as good. */
+/** Where a toast hides the smallest part of what people need, and where it was wanted if that is about as good. */
 const clearest = (wanted: number, height: number) => {
-  const touched = inSight();
+  const all = inSight();
   const price = (top: number) => {
-    const hidden = touched.map((one) => Math.max(0, Math.min(one.bottom, top + height + step) - Math.max(one.top, top - step)) / one.height);
+    const hidden = all.map((one) => Math.max(0, Math.min(one.bottom, top + height + step) - Math.max(one.top, top - step)) / one.height);
     return hidden.reduce((sum, part) => sum + part, 0) + Math.abs(top - wanted) / innerHeight / 10;
   };
   const places = Array.from({ length: Math.max(0, (innerHeight - height - 2 * edge) / step) }, (_, k) => edge + k * step);
   return [wanted, ...places].reduce((best, place) => (price(place) < price(best) ? place : best));
 };
 
-/** Toasts hide nothing that people need next, also on a page that comes while they show. */
-export const keepClear = (toast: HTMLIonToastElement, position: 'top' | 'middle' | 'bottom') => {
-  const place = (transition: string) => {
+/** What hasn't moved for a moment stands still. Some pages never do. */
+const [moment, patience] = [150, 8];
+
+/** Completes when all that closes is gone, and what people need next has scrolled into sight. */
+const atRest = async () => {
+  await closed();
+  let before = '';
+  for (let k = 0; k < patience; k++) {
+    const now = JSON.stringify(inSight());
+    if (now === before) return;
+    before = now;
+    await wait(moment);
+  }
+};
+
+/** Shows a toast where it hides nothing that people need next. It stays there, unless something else comes over it. */
+export const present = async (toast: HTMLIonToastElement, position: 'top' | 'middle' | 'bottom') => {
+  let top: number | undefined;
+  const place = () => {
     const box = toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
     if (!box?.offsetHeight) return;
     const { offsetTop, offsetHeight } = box;
     const room = innerHeight - offsetHeight;
-    const wanted = { top: edge, middle: room / 2, bottom: room - edge }[position];
-    Object.assign(box.style, { transition, translate: `0 ${clearest(wanted, offsetHeight) - offsetTop}px` });
+    const transition = top === undefined ? 'none' : 'translate 0.2s';
+    const wanted = top ?? { top: edge, middle: room / 2, bottom: room - edge }[position];
+    // A keyboard leaves less room.
+    top = clearest(Math.min(wanted, room - edge), offsetHeight);
+    Object.assign(box.style, { transition, translate: `0 ${top - offsetTop}px` });
   };
+  await atRest();
+  // Ionic has measured it by then, and hasn't drawn it yet.
+  toast.addEventListener('willPresent', () => queueMicrotask(place), { once: true });
   const gone = new AbortController();
-  // What comes or goes is there, or gone, a frame after it says so, and what scrolls into sight with it a moment later.
-  const soon = (transition: string) => () => {
-    requestAnimationFrame(() => place(transition));
-    setTimeout(place, scrolled, slowly);
-  };
-  toast.addEventListener('willPresent', soon('none'), { once: true });
-  for (const change of changes) addEventListener(change, soon(slowly), { capture: true, signal: gone.signal });
+  for (const arrival of arrivals) addEventListener(arrival, () => void atRest().then(place), { signal: gone.signal });
   void toast.onDidDismiss().then(() => gone.abort());
+  await toast.present();
 };

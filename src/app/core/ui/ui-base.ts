@@ -8,13 +8,13 @@ import type { TextKey } from '../language/text-key';
 import type { PopupAnswer, PopupInputs, PopupKind, YesNoAnswer } from './popup-kinds';
 import { type Look, PopupOpener } from './popups';
 import { type ReviewMoment, StoreReview } from './store-review';
-import { keepClear } from './toast-place';
+import { present } from './toast-place';
 import { TouchFeedback } from './touch-feedback';
 
 export type ToastPosition = 'top' | 'middle' | 'bottom';
 
-/** How long people are left to what they are glad of. */
-const pleased = 2000;
+/** How long people are left to what they are glad of, and to the toast that says so. */
+const pleased = 3500;
 
 /** What pages and popups have in common: toasts, touch feedback and popups. */
 export abstract class UiBase {
@@ -72,8 +72,7 @@ export abstract class UiBase {
     const show = async () => {
       const message = await firstValueFrom(this.translate.get(key));
       const toast = await this.toasts.create({ message, duration, position: 'middle' });
-      keepClear(toast, position);
-      await toast.present();
+      await present(toast, position);
       return toast;
     };
     return show().catch((error) => void console.warn(`The toast "${key}" could not be shown`, error));
