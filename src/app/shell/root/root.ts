@@ -11,6 +11,7 @@ import { closeFromBrowser } from '../navigation/close-top';
 import { guardSwipeBack } from '../navigation/swipe-back';
 import { LaunchProvider } from '../start-up/launch';
 import { settleDeeds } from '../start-up/settle';
+import { markKeys } from './by-keys';
 import { moveFocusWithPages } from './focus-with-pages';
 import { dragWithMouse } from './mouse-drag';
 import { PushBanner } from './push-banner/push-banner';
@@ -45,6 +46,7 @@ export class Root {
     closeFromBrowser();
     keepPagesReadable();
     moveFocusWithPages();
+    markKeys();
     dragWithMouse();
     ignoreSlidTaps();
     followReviews();
