@@ -81,6 +81,16 @@ describe('an offset feed', () => {
     }
   });
 
+  it('keeps its rows until the new ones are there, but not for another list', async () => {
+    const feed = new OffsetFeed({ load: page, key });
+    await feed.restart('hot');
+    const again = feed.restart('hot');
+    expect(shown(feed)).toHaveLength(15);
+    const other = feed.restart('new');
+    expect(shown(feed)).toEqual([]);
+    await Promise.all([again, other]);
+  });
+
   it('drops the late reply from before a restart, and never loads twice at a time', async () => {
     const replies: ((rows: { idx: number }[]) => void)[] = [];
     const feed = new OffsetFeed<{ idx: number }>({ load: () => new Promise((resolve) => replies.push(resolve)), key });

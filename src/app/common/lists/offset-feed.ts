@@ -28,13 +28,17 @@ export class OffsetFeed<T> {
   /** The rows that were added (true) and removed since the latest page was asked for, which may know nothing of it. */
   private readonly meanwhile = new Map<unknown, boolean>();
   private isNew = true;
+  /** Which of several lists it shows, where a page has one place for all. */
+  private list = '';
   private offset = 0;
   private coming = Promise.resolve();
 
   constructor(private readonly options: FeedOptions<T>) {}
 
-  /** Begins anew. The rows on show stay until the new ones are there. */
-  restart() {
+  /** Begins anew. The rows on show stay until the new ones are there, unless they belong to another list than `list` now names. */
+  restart(list = this.list) {
+    if (list !== this.list) this.received.set([]);
+    this.list = list;
     this.isNew = true;
     return this.load();
   }
@@ -44,11 +48,6 @@ export class OffsetFeed<T> {
     this.isNew = true;
     this.meanwhile.clear();
     this.loading.begin(this.take(rows));
-  }
-
-  /** Shows nothing until the next page is there. */
-  clear() {
-    this.received.set([]);
   }
 
   /** Loads the next page, also after a failure. Whoever asks while one is on its way waits for that one. */

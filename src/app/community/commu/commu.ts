@@ -120,9 +120,8 @@ export default class CommuPage extends Page implements AfterViewInit {
 
   protected show(segment: Segment) {
     this.pageflg.set(segment);
-    this.post_list.clear();
     void this.scrollToTop(0);
-    void this.post_list.restart();
+    void this.post_list.restart(`${segment} ${this.country()}`);
   }
 
   protected readonly doRefresh = async () => {

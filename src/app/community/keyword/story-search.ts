@@ -63,8 +63,7 @@ export class StorySearch {
   /** Tags are shown with a mark before them, which some people type too. */
   protected sendSearchKeyword(tag: string) {
     this.hashtag.set(tag.replace(/^#(?=.)/, ''));
-    this.post_list.clear();
-    void this.post_list.restart();
+    void this.post_list.restart(this.hashtag());
   }
 
   private async pin(story: Live<Story>) {

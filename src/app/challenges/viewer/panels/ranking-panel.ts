@@ -93,8 +93,7 @@ export class RankingPanel {
 
   protected localToggle(scope: Scope) {
     this.scope.set(scope);
-    this.entries.clear();
-    void this.entries.restart();
+    void this.entries.restart(scope);
   }
 
   private async sendChallengeRanking() {
