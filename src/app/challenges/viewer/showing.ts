@@ -51,7 +51,12 @@ export class Showing {
     const title = named.title ?? opened.clgtitle;
     return { title, ...known, ...(Number(opened.idx) === idx && opened), ...this.details()[idx], idx };
   });
-  readonly title = computed(() => this.param.inLanguage(this.challenge().title, this.challenge().title_en));
+  private readonly learning = signal(false);
+  /** An entry names its challenge in Korean only: others wait for the title that they can read. */
+  readonly title = computed(() => {
+    const { title, title_en = this.learning() ? '\u00a0' : '' } = this.challenge();
+    return this.param.inLanguage(title, title_en);
+  });
   readonly mode = computed(() => modeIn(this.flg(), this.challenge()));
   readonly list = signal<ListName>('Hot_List');
 
@@ -113,12 +118,14 @@ export class Showing {
   }
 
   private async learnChallenges() {
+    this.learning.set(true);
     try {
       await this.finder.challenges();
     } catch (failure) {
       claim(failure);
       this.utilHelper.presentToast('Network_Error', 'middle');
     }
+    this.learning.set(false);
   }
 
   private async ask(idx: number) {
