@@ -31,6 +31,7 @@ journey('an article with three pages and two films is read, liked, talked about 
   await page.addInitScript(() => {
     navigator.share = async (content) => void (window as unknown as { shareOut: (url?: string) => void }).shareOut(content?.url);
   });
+  await page.route('**/magazine/l/page-*-1-*', (route) => route.abort(), { times: 1 });
   await enterAs(page, 'maya');
   const cover = (await openMagazine(page)).locator('.body > button').first();
   const title = (await cover.locator('b').textContent())!;
@@ -41,6 +42,9 @@ journey('an article with three pages and two films is read, liked, talked about 
   await expect(article.locator('.body > *')).toHaveCount(5);
   const kinds = await article.locator('.body > *').evaluateAll((pieces) => pieces.map(({ tagName }) => tagName.toLowerCase()));
   expect(kinds).toEqual(['app-picture', 'app-video-slot', 'app-picture', 'app-picture', 'app-video-slot']);
+  const lostPage = article.locator('app-picture').nth(1);
+  await lostPage.scrollIntoViewIfNeeded();
+  await lostPage.locator('img').waitFor();
   await article.getByText('rehearsal is ready').click();
   await article.getByText('rehearsal plays').waitFor();
   // What can't play leads to its own page.

@@ -1,31 +1,35 @@
 import { DestroyRef, ElementRef, inject, signal } from '@angular/core';
 
-const observers = new Map<number, IntersectionObserver>();
-const watched = new WeakMap<Element, (near: boolean) => void>();
-
 /** Older browsers see what is on the screen, but don't look ahead inside a list that scrolls by itself. */
 const sees = (pixels: number) =>
   'IntersectionObserver' in window && (!pixels || 'scrollMargin' in IntersectionObserver.prototype);
 
+type Watch = { observer: IntersectionObserver; watched: WeakMap<Element, (near: boolean) => void> };
+const watches = new Map<number, Watch>();
+
 /** One observer serves all elements that are watched from the same distance. */
-const observer = (pixels: number) => {
+const watchFrom = (pixels: number) => {
+  const known = watches.get(pixels);
+  if (known) return known;
+  const watched: Watch['watched'] = new WeakMap();
   const tell = (entries: IntersectionObserverEntry[]) =>
     entries.forEach(({ target, isIntersecting }) => watched.get(target)?.(isIntersecting));
   const margins = { rootMargin: `${pixels}px`, scrollMargin: `${pixels}px` };
-  const made = observers.get(pixels) ?? new IntersectionObserver(tell, margins);
-  observers.set(pixels, made);
-  return made;
+  const watch = { observer: new IntersectionObserver(tell, margins), watched };
+  watches.set(pixels, watch);
+  return watch;
 };
 
 /** This component's place on the screen; it is watched from the time when someone first asks to. */
 const ownPlace = (pixels: number) => {
   const element = inject<ElementRef<Element>>(ElementRef).nativeElement;
-  const leave = () => observer(pixels).unobserve(element);
+  const { observer, watched } = watchFrom(pixels);
+  const leave = () => observer.unobserve(element);
   inject(DestroyRef).onDestroy(leave);
   const watch = (tell: (near: boolean) => void) => {
     if (watched.has(element)) return;
     watched.set(element, tell);
-    observer(pixels).observe(element);
+    observer.observe(element);
   };
   return { watch, leave };
 };
