@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { afterRenderEffect, ChangeDetectionStrategy, Component, ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { MissingNote } from '../forms/missing-note';
 import { PageBar } from './page-bar';
 import type { TextKey } from '@app/core/language/text-key';
@@ -10,8 +10,8 @@ import { addIcons } from 'ionicons';
 import { checkmark, send } from 'ionicons/icons';
 
 /**
- * The bar over something that is chosen or edited: closes without it on the left, takes it on the right. Below, it says
- * what is still missing.
+ * The bar over something that is chosen or edited: closes without it on the left, takes it on the right. Above the page's
+ * fields it says what is still missing.
  */
 @Component({
   selector: 'app-apply-bar',
@@ -23,18 +23,14 @@ import { checkmark, send } from 'ionicons/icons';
           <ion-icon slot="icon-only" aria-hidden="true" [name]="icon()" />
         </ion-button>
       </app-page-bar>
-      @if (missing(); as fields) {
-        <app-missing-note [fields]="fields" />
-      }
     </ion-header>
+    @if (missing(); as fields) {
+      <app-missing-note [fields]="fields" />
+    }
   `,
   styles: `
     :host {
       display: contents;
-    }
-
-    ion-header {
-      background: var(--z-page);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -48,8 +44,15 @@ export class ApplyBar {
   readonly missing = input<readonly TextKey[]>();
   readonly applied = output();
   readonly closed = output();
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly note = viewChild(MissingNote, { read: ElementRef });
 
   constructor() {
     addIcons({ checkmark, send });
+    // It scrolls away with the fields: a keyboard leaves no room for what stays.
+    afterRenderEffect(() => {
+      const note = this.note()?.nativeElement;
+      if (note) this.host.parentElement?.querySelector(':scope > ion-content')?.prepend(note);
+    });
   }
 }
