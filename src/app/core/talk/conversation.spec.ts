@@ -237,9 +237,8 @@ describe('what had to wait for the network', () => {
       expect(await Promise.all(keys.map(findFile))).toEqual(keys.map(() => undefined));
     });
 
-    it('lets words pass a photo that takes longer than ten seconds, and nothing of a talk that was left', async () => {
-      let end!: (name: string) => void;
-      putPhoto = () => new Promise((resolve) => (end = resolve));
+    it('lets words pass a photo that takes longer than ten seconds', async () => {
+      putPhoto = never;
       const talk = open();
       send(talk, 'a');
       void talk.write('Look');
@@ -247,8 +246,17 @@ describe('what had to wait for the network', () => {
       expect(shown(talk)).toEqual(['data:a…', 'Look…']);
       await pass(1100);
       expect(shown(talk)).toEqual(['Look', 'data:a…']);
+    });
+
+    it('leaves a talk for good, whatever was on its way there', async () => {
+      vi.spyOn(documents, 'say').mockImplementationOnce(async (...all) => {
+        await new Promise((resolve) => setTimeout(resolve, 1000));
+        return arrive(...all);
+      });
+      const talk = open();
+      void talk.write('Look');
+      send(talk, 'a');
       await talk.leave();
-      end('a.jpg');
       await pass(5000);
       expect([shown(talk), (await stored())!.users]).toEqual([['Look'], [8]]);
     });

@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector, signal } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { dropOldFiles, findFile, keepFile } from '@app/device/files';
 import { recall, remember, remembered } from '@app/device/memory';
 import { wait } from '@app/device/wait';
@@ -27,13 +27,11 @@ export type Letter = Pick<Message, 'msg' | 'photo' | 'width' | 'height'> & {
   timestamp: number;
   /** Without it, the letter still waits. A refused one belongs to whoever has written it, who may change it. */
   end?: 'arrived' | 'refused' | 'photo not stored';
-  /** The person knows that photos don't get through. */
+  /** The person knows that it didn't get through. */
   isKnown?: boolean;
 };
 
 export const isPhoto = ({ msg }: Letter) => msg === photoMark;
-/** There was no room to keep it when the app ended. */
-const isLost = ({ end, picture }: Letter) => end === 'photo not stored' && !picture;
 
 const shelf = 'talk.letter ';
 const keyOf = ({ id, pairid }: Letter) => `${shelf}${id} ${pairid}`;
@@ -54,8 +52,8 @@ const late = () => wait(patience).then(() => Promise.reject(new Error('no answer
 
 /**
  * What this person has written in their talks and the back end doesn't have yet, also from an earlier run of the app. In each
- * talk it goes out in its order. A message is placed when it arrives, after all that stands there by then: what had to wait for
- * the network is new to its reader.
+ * talk it goes out in its order; only a photo that takes long is passed. A message is placed when it arrives, after all that
+ * stands there by then: what had to wait for the network is new to its reader.
  */
 @Injectable({ providedIn: 'root' })
 export class Letters {
@@ -63,7 +61,7 @@ export class Letters {
   private readonly fbs = inject(FireBaseService);
   private readonly datahelper = inject(DatahelperProvider);
   private readonly photos = inject(PhotoStore);
-  private readonly injector = inject(Injector);
+  private readonly utilHelper = inject(UtilHelper);
 
   /** In the order in which they were written. */
   readonly all = signal<readonly Letter[]>([]);
@@ -71,14 +69,20 @@ export class Letters {
   private readonly arrivals = new Map<string, () => void>();
   /** Photos that hold up nothing any more. */
   private readonly late = new Set<string>();
+  /** Whether the person is being told that photos don't get through, and when they have read it last. */
   private isTelling = false;
+  private told = 0;
   /** The talks in which something is going out. */
   private readonly busy = new Set<string>();
+  /** Those that this person has left since they wrote there. */
+  private readonly left = new Set<string>();
 
   constructor() {
     this.hosted.person$.pipe(filter((person) => !person)).subscribe(() => this.forget());
     // Another tab has sent it, or dropped it.
-    addEventListener('storage', ({ key, newValue }) => !newValue && this.all.update((all) => all.filter((letter) => keyOf(letter) !== key)));
+    addEventListener('storage', ({ key, newValue }) => {
+      if (!newValue) this.all.update((all) => all.filter((letter) => keyOf(letter) !== key));
+    });
   }
 
   /** Sends what an earlier run of the app had to leave. */
@@ -87,12 +91,12 @@ export class Letters {
     const left = this.kept().filter((letter) => !known.includes(keyOf(letter)));
     this.all.update((all) => [...left, ...all]);
     for (const letter of left) this.begin(letter);
-    this.drop();
   }
 
   /** The promise is kept once the back end has it; nobody needs to wait for that. */
   send(letter: Letter) {
     const arrival = new Promise<void>((resolve) => this.arrivals.set(letter.id, resolve));
+    this.left.delete(letter.pairid);
     this.keep(letter);
     this.all.update((all) => [...all, letter]);
     this.begin(letter);
@@ -112,6 +116,7 @@ export class Letters {
     const goes = (key: string) => !pairid || key.endsWith(` ${pairid}`);
     this.all.update((all) => all.filter((letter) => !goes(keyOf(letter))));
     this.drop(...remembered(shelf).filter(goes));
+    this.left.add(pairid);
   }
 
   /** Whether some haven't gone out yet, in any tab. */
@@ -145,27 +150,26 @@ export class Letters {
   private async file(letter: Letter, picture: string) {
     const isFiled = await keepFile(keyOf(letter), picture).then(() => true, () => false);
     this.change(letter, { isFiled });
-    // It may have gone meanwhile.
-    this.drop();
   }
 
   private async store(letter: Letter) {
     const goOn = () => void this.deliver(letter.pairid);
     void wait(holding).then(() => this.late.add(keyOf(letter))).then(goOn);
     const name = await this.photos.store(() => this.now(letter)?.picture);
-    this.change(letter, name ? { photo: this.datahelper.getChatUrlFromAws(name) } : { end: 'photo not stored' });
+    if (name) this.change(letter, { photo: this.datahelper.getChatUrlFromAws(name) });
+    else this.change(letter, { end: 'photo not stored', isKnown: letter.timestamp < this.told });
     goOn();
   }
 
-  /** One word for all photos that fail together, wherever the person is. The next start repeats it unless they have read it. */
+  /** One word for all photos that were written until it was read, wherever the person is. Unread, it comes again at the next start. */
   private tell() {
-    if (this.isTelling || !this.all().some(({ end, isKnown }) => end === 'photo not stored' && !isKnown)) return;
+    const news = () => this.all().filter(({ end, isKnown }) => end === 'photo not stored' && !isKnown);
+    if (this.isTelling || !news().length) return;
     this.isTelling = true;
-    this.injector.get(UtilHelper).alertShow(1002, undefined, () => {
+    this.utilHelper.alertShow(1002, undefined, () => {
       this.isTelling = false;
-      // Those that are still on their way are in the same trouble.
-      for (const letter of this.all().filter(isPhoto)) this.change(letter, { isKnown: true });
-      for (const letter of this.all().filter(isLost)) this.take(letter.pairid, (one) => one === letter);
+      this.told = this.fbs.now();
+      for (const letter of news()) this.change(letter, { isKnown: true });
     });
   }
 
@@ -197,6 +201,7 @@ export class Letters {
         this.change(letter, { end: 'arrived', timestamp: places[k] });
         this.arrivals.get(letter.id)?.();
       });
+      this.stayAway(letters[0]).catch((error) => console.warn('talk not left again', error));
     } catch (error) {
       const { code = '' } = error as { code?: string };
       if (!refusals.includes(code)) return wait(again);
@@ -204,6 +209,12 @@ export class Letters {
       if (letters.length > 1) return this.post(letters.slice(0, 1));
       this.change(letters[0], { end: 'refused' });
     }
+  }
+
+  /** What was on its way when its writer left the talk has brought them back. They stay only for what they haven't read. */
+  private async stayAway({ pairid, me: { acctid, uid } }: Letter) {
+    const talk = this.left.has(pairid) && (await this.fbs.getChatOneUsr(pairid));
+    if (talk && Number(talk[uid]) >= Number(talk.last_date)) await this.fbs.removeChatOneUsr(pairid, acctid, uid);
   }
 
   private change(letter: Letter, news: Partial<Letter>) {
