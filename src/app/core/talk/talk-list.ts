@@ -57,12 +57,13 @@ export class TalkList {
   }
 
   private toRow(uid: string, { id, data }: Doc<Talk>): TalkRow {
-    const { last_date = 0, last_nicknm, said_date } = data;
+    const { last_date = 0, last_nicknm, said_date = {} } = data;
     const last_datefm = this.datahelper.getDateStringWithoutTZTimeline2(last_date);
-    const isMine = last_nicknm !== undefined && last_nicknm === this.datahelper.getMyName();
+    const me = this.datahelper.getMyAcctId();
+    const isMine = said_date[me] === last_date || (last_nicknm !== undefined && last_nicknm === this.datahelper.getMyName());
     // Something may have come just before one's own last words.
-    const newest = isMine ? (said_date?.[partnerIn(data, this.datahelper.getMyAcctId()).acctid] ?? -1) : last_date;
-    const isNew = !this.datahelper.cur_chat_pairid && Number(data[uid] ?? -1) < newest;
+    const theirs = isMine ? (said_date[partnerIn(data, me).acctid] ?? -1) : last_date;
+    const isNew = !this.datahelper.cur_chat_pairid && Number(data[uid] ?? -1) < theirs;
     return { ...data, id, flg: '0', last_datefm, ...(isNew && { newmark: 1 }) };
   }
 

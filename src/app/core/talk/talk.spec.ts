@@ -73,15 +73,14 @@ describe('the talk list', () => {
   it("marks nothing after a person's own last words but what came just before them", async () => {
     data.setMyAcctId(7);
     data.setMyName('mina');
-    const said = (peer: string, theirs: number) =>
-      documents.merge(`chats/me-${peer}`, { nicknm_pair: { 7: 'mina', 8: peer }, said_date: { 7: 5, 8: theirs } });
-    for (const [peer, theirs] of [['ann', 3], ['ben', 4], ['mina', 5]] as const) {
-      await talk(peer, 5, 3, 'mina');
-      await said(peer, theirs);
+    // An agency may have a performer's name, and people change theirs.
+    for (const [peer, mine, theirs, last_nicknm] of [['ann', 5, 3, 'mina'], ['ben', 5, 4, 'mina'], ['cho', 5, 3, 'min'], ['mina', 4, 5, 'mina']] as const) {
+      await talk(peer, 5, 3, last_nicknm);
+      await documents.merge(`chats/me-${peer}`, { nicknm_pair: { 7: 'mina', 8: peer }, said_date: { 7: mine, 8: theirs } });
     }
     fbs.init_fb_chat();
     await settled();
-    expect(news()).toEqual(['me-ann', 'me-ben*', 'me-mina*']);
+    expect(news()).toEqual(['me-ann', 'me-ben*', 'me-cho', 'me-mina*']);
   });
 
   it('passes a burst of changes on as its first and its last', async () => {
