@@ -83,9 +83,9 @@ it('names the challenge of the entry on the screen, also of one that the app doe
 });
 
 it.each([
-  [{ tround: 2, tstate: 2 }, { rank: 1, rank_prev: 3 }, '2R - 1', 'st', 'up'],
-  [{ tround: 3, tstate: 1 }, { rank: 12, rank_prev: 4 }, '2R - 12', undefined, 'down'],
-  [{ tround: 1, tstate: 1 }, { rank: 22, rank_prev: 0 }, '1R - 22', 'nd', undefined],
-])('tells the place in a survival challenge: %o %o', (challenge, ranked, text, ending, move) => {
-  expect(survivalPlace(challenge, ranked)).toEqual({ text, ending, move });
+  [{ tround: 2, tstate: 2 }, { rank: 1, rank_prev: 3 }, 2, 'st', 'up'],
+  [{ tround: 3, tstate: 1 }, { rank: 12, rank_prev: 4 }, 2, undefined, 'down'],
+  [{ tround: 1, tstate: 1 }, { rank: 22, rank_prev: 0 }, 1, 'nd', undefined],
+])('tells the place in a survival challenge: %o %o', (challenge, ranked, round, ending, move) => {
+  expect(survivalPlace(challenge, ranked)).toEqual({ round, rank: ranked.rank, ending, move });
 });

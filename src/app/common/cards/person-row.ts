@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { WrittenIn } from '@app/core/language/written-in';
 import { Avatar } from '../ui/avatar';
 import { Name } from '../ui/name';
@@ -13,7 +13,7 @@ import { Name } from '../ui/name';
       <span>
         <b class="one-line" [attr.lang]="name() | writtenIn"><app-name [of]="name()" /></b>
         @if (line()) {
-          <small class="one-line">{{ line() }}</small>
+          <small class="one-line" [attr.lang]="written() ? (line() | writtenIn) : null">{{ line() }}</small>
         }
       </span>
       <ng-content />
@@ -52,5 +52,7 @@ export class PersonRow {
   readonly name = input.required<string>();
   /** Text as it is shown. */
   readonly line = input('');
+  /** Someone wrote that line, in their language. */
+  readonly written = input(false, { transform: booleanAttribute });
   readonly open = output();
 }

@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -12,7 +13,7 @@ import { Name } from './name';
 /** The bar on top of a page: a way back, whom or what the page is about, and room for the page's own buttons. */
 @Component({
   selector: 'app-page-bar',
-  imports: [IonToolbar, IonButtons, IonButton, IonIcon, IonTitle, Name, TranslatePipe],
+  imports: [IonToolbar, IonButtons, IonButton, IonIcon, IonTitle, Name, TranslatePipe, WrittenIn],
   template: `
     <ion-toolbar>
       <ion-buttons slot="start">
@@ -21,7 +22,9 @@ import { Name } from './name';
         </ion-button>
         <ng-content select="app-avatar" />
       </ion-buttons>
-      <ion-title (click)="titleTap.emit()"><span class="two-lines" role="heading" aria-level="1"><app-name [of]="title()" /></span></ion-title>
+      <ion-title (click)="titleTap.emit()">
+        <span class="two-lines" role="heading" aria-level="1" [attr.lang]="written() ? (title() | writtenIn) : null"><app-name [of]="title()" /></span>
+      </ion-title>
       <ion-buttons slot="end"><ng-content /></ion-buttons>
     </ion-toolbar>
   `,
@@ -61,6 +64,8 @@ import { Name } from './name';
 export class PageBar {
   /** Text as it is shown. */
   readonly title = input('');
+  /** Someone wrote that title, in their language. */
+  readonly written = input(false, { transform: booleanAttribute });
   /** A page that stands over another one closes; others go back. */
   readonly modal = input(false);
   readonly back = output();

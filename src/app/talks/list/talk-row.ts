@@ -17,7 +17,13 @@ const marks: Partial<Record<string, TextKey>> = { [photoMark]: 'CHAT_IMG_ATTACH'
   template: `
     @let line = talk().last_msg ?? '';
     @let mark = marks[line];
-    <app-person-row [face]="partner().face" [name]="partner().nicknm" [line]="mark ? (mark | translate) : line" (open)="open.emit()">
+    <app-person-row
+      [face]="partner().face"
+      [name]="partner().nicknm"
+      [line]="mark ? (mark | translate) : line"
+      [written]="!mark"
+      (open)="open.emit()"
+    >
       <span class="news">
         <time>{{ talk().last_datefm }}</time>
         @if (talk().newmark) {
