@@ -27,14 +27,17 @@ export const chosenIn = (joined?: string | number) => String(joined ?? '').split
       gap: var(--z-space-2);
     }
 
+    /* A number finds its room beside the text: the next button stays where it was. */
     button {
-      display: flex;
-      gap: var(--z-space-2);
-      align-items: center;
       min-height: var(--z-touch);
-      padding: 0 var(--z-space-4);
+      padding: 0 calc(var(--z-space-2) + 1em);
       background: var(--z-field);
       border-radius: var(--z-radius-round);
+    }
+
+    b {
+      position: absolute;
+      inset-inline-start: var(--z-space-2);
     }
 
     [aria-pressed='true'] {

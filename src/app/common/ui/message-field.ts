@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, type ElementRef, input, model, output, viewChild } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, type ElementRef, input, model, output, viewChild } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -13,6 +13,9 @@ import { filled } from '../forms/rules';
     <form (submit)="$event.preventDefault(); sent.emit()" (mousedown)="keepFocus($event)">
       <ng-content />
       <div class="words">
+        @if (isNearEnd()) {
+          <small>{{ text().length }}&nbsp;/&nbsp;{{ max() }}</small>
+        }
         <textarea
           #field
           rows="1"
@@ -47,6 +50,8 @@ export class MessageField {
   /** What the button does. */
   readonly action = input<TextKey>('REPLY');
   readonly sent = output();
+  /** People learn that the room for their words ends while there is some. */
+  protected readonly isNearEnd = computed(() => this.text().length >= 0.9 * this.max());
 
   focus() {
     this.field().nativeElement.focus();

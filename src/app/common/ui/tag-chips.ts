@@ -27,8 +27,8 @@ import { WrittenIn } from '@app/core/language/written-in';
 
       &[aria-pressed='true'] {
         color: var(--z-accent);
-        font-weight: var(--z-bold);
         background: var(--z-accent-soft);
+        box-shadow: inset 0 0 0 1.5px currentcolor;
       }
     }
   `,
