@@ -71,6 +71,8 @@ journey('a video is trimmed and framed, and only then goes to its editor', async
 
 journey('the photo viewer opens where it was asked to, and two fingers bring a photo closer', async ({ page, context }) => {
   await enterAsGuest(page);
+  // It gets lost on its way, and comes after all.
+  await page.route('**/all.jpg', (route) => route.abort(), { times: 1 });
   const imgs = ['tutorial_en_1.jpg', 'tutorial_en_2.jpg', 'all.jpg'].map((name) => `assets/imgs/${name}`);
   const viewer = page.evaluate(async (imgs) => {
     const util = (await window.phone!.app!('utilHelper')) as UtilHelper;

@@ -2,24 +2,12 @@ import {
   booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, type ElementRef, input, linkedSignal, signal, viewChild,
 } from '@angular/core';
 import { AppAssets } from '@app/core/static/app-assets';
-import { wait } from '@app/device/wait';
+import { comes } from './lost-picture';
 import { nearScreen } from './near-screen';
 
 /** How often the network has come back. Pictures that failed without it get another try. */
 const returns = signal(0);
 addEventListener('online', () => returns.update((times) => times + 1));
-
-/** Asks for a picture until it comes, or until nobody waits for it any more: less and less often, as it may be gone for good. */
-const comes = async (address: string, isAwaited: () => boolean) => {
-  for (let pause = 2000; isAwaited(); pause *= 2) {
-    const picture = new Image();
-    picture.src = address;
-    const isThere = await picture.decode().then(() => true, () => false);
-    if (isThere) return isAwaited();
-    await wait(pause);
-  }
-  return false;
-};
 
 /** A slow phone takes a frame or two to decode a picture. One that shows only then doesn't hold up a page that scrolls. */
 const showDecoded = async (picture: HTMLImageElement) => {

@@ -1,0 +1,13 @@
+import { wait } from '@app/device/wait';
+
+/** Asks for a picture until it comes, or until nobody waits for it any more: less and less often, as it may be gone for good. */
+export const comes = async (address: string, isAwaited: () => boolean) => {
+  for (let pause = 2000; isAwaited(); pause *= 2) {
+    const picture = new Image();
+    picture.src = address;
+    const isThere = await picture.decode().then(() => true, () => false);
+    if (isThere) return isAwaited();
+    await wait(pause);
+  }
+  return false;
+};
