@@ -1,6 +1,6 @@
 const typed = 'input, textarea';
 
-/** Marks the app while somebody moves in it by keys: a finger's owner knows what they have touched, and needs no line around it. */
+/** Marks the app while somebody moves in it by keys. Others know what they have touched, and need no line around it. */
 export const markKeys = () => {
   const { classList } = document.documentElement;
   const byKeys = ({ key, target }: KeyboardEvent) => key === 'Tab' || !(target instanceof Element && target.matches(typed));
