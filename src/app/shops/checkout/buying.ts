@@ -57,10 +57,13 @@ export class Buying {
 
   /** `isHere` says whether the buyer is still on this page. */
   constructor(private readonly record: Payment, private readonly form: OrderForm, private readonly isHere: () => boolean) {
+    let known = this.payments.confirmed();
     // The network came back while the buyer was still waiting here.
     effect(() => {
       const purchase = this.payments.confirmed();
-      if (purchase && !this.busy() && purchase.buyidx === this.last?.purchase.buyidx) untracked(() => this.welcome(purchase));
+      if (!purchase || purchase === known || this.busy()) return;
+      known = purchase;
+      untracked(() => this.isSame(purchase) && this.welcome(purchase));
     });
   }
 
@@ -78,16 +81,14 @@ export class Buying {
 
   /** Answers what has gone wrong, if anything has. */
   private async buy(): Promise<Failure | undefined> {
-    const { shopdata, optpriceidx } = this.record;
-    const { idx: shopid } = shopdata();
     const buyer = this.form.buyer();
     const [spamt, pgcost] = [this.form.spamt(), this.form.pgcost()];
     const settling = this.payments.settleAll().catch(() => undefined);
     await this.utilHelper.loadingProgress2();
     const earlier = await settling;
     if (!earlier) return notConfirmed;
-    // It was for the very same: here is the order, and nothing is paid again.
-    const same = earlier.find((one) => one.ending === 'paid' && one.shopid === shopid && one.priceoptidx === optpriceidx);
+    // Here is the order, and nothing is paid again.
+    const same = earlier.find((one) => one.ending === 'paid' && this.isSame(one));
     if (same) return this.welcome(same);
     // They have just read that money comes back, and decide anew.
     if (earlier.some(({ ending }) => ending !== 'paid')) return stopped;
@@ -99,7 +100,8 @@ export class Buying {
     if (!this.isHere()) return stopped;
 
     const pgidx = `T-${this.httpSendProvider.randomUpperString(3)}${Date.now()}`;
-    const purchase = { shopid, priceoptidx: optpriceidx, buyidx: Number(order.buyidx), pgidx, pgcost, spamt };
+    const { shopdata, optpriceidx } = this.record;
+    const purchase = { shopid: shopdata().idx, priceoptidx: optpriceidx, buyidx: Number(order.buyidx), pgidx, pgcost, spamt };
     this.last = { purchase, buyer };
     try {
       const paid = await this.payments.pay(purchase, () => this.atGateway(buyer, purchase));
@@ -108,6 +110,11 @@ export class Buying {
     } catch (failure) {
       return failure instanceof CallFailure ? notConfirmed : notOpened;
     }
+  }
+
+  /** Whether it is for what is bought here. */
+  private isSame({ shopid, priceoptidx }: Purchase) {
+    return shopid === this.record.shopdata().idx && priceoptidx === this.record.optpriceidx;
   }
 
   private async order({ realnm, address, zipcode, phone, reserved }: Buyer, spamt: number) {

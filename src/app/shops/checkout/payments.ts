@@ -65,12 +65,8 @@ export class Payments {
   private next?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    const tryAgain = () => {
-      this.pause = soon;
-      this.askAgain();
-    };
-    addEventListener('online', tryAgain);
-    onResume(tryAgain);
+    addEventListener('online', () => this.askAgain());
+    onResume(() => this.askAgain());
   }
 
   /**
@@ -108,6 +104,7 @@ export class Payments {
 
   /** The same before anything else is paid, for other tabs too. Fails as long as one of them may have been paid. */
   async settleAll(): Promise<readonly Ended[]> {
+    this.pause = soon;
     const ours = (await this.settling) ?? [];
     return [...ours, ...(await this.end(() => true))];
   }
@@ -134,7 +131,6 @@ export class Payments {
       this.askLater(me);
       throw failures[0];
     }
-    this.pause = soon;
     this.waiting.set(undefined);
     return ended;
   }
@@ -151,12 +147,12 @@ export class Payments {
   private askLater(me: number) {
     this.waiting.set(me);
     clearTimeout(this.next);
-    this.next = setTimeout(() => this.askAgain(), this.pause);
-    this.pause = Math.min(2 * this.pause, atLast);
+    this.next = setTimeout(() => this.askAgain(2 * this.pause), this.pause);
   }
 
-  /** Asks now, for whoever wants to know. */
-  askAgain() {
+  /** Asks now, for whoever wants to know, and once more after so many milliseconds if nobody answers. */
+  askAgain(pause = soon) {
+    this.pause = Math.min(pause, atLast);
     if (navigator.onLine && this.deeds.isOpen(name)) this.settle().catch(() => undefined);
   }
 
