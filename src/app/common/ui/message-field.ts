@@ -10,7 +10,7 @@ import { filled } from '../forms/rules';
   imports: [TranslatePipe],
   template: `
     <!-- Buttons beside the field leave it the focus, and with it the phone's keyboard. -->
-    <form (submit)="$event.preventDefault(); sent.emit()" (mousedown)="keepFocus($event)">
+    <form (submit)="send($event)" (mousedown)="keepFocus($event)">
       <ng-content />
       <div class="words">
         @if (isNearEnd()) {
@@ -55,6 +55,13 @@ export class MessageField {
 
   focus() {
     this.field().nativeElement.focus();
+  }
+
+  protected send(event: Event) {
+    event.preventDefault();
+    // Whoever has pressed the button by keys goes on writing.
+    if ((event.target as HTMLElement).contains(document.activeElement)) this.focus();
+    this.sent.emit();
   }
 
   /** Answers nothing: an event whose handler answers `false` is cancelled, and a tap on the field itself has to count. */
