@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { IonContent } from '@ionic/angular/ion-content';
+import { MissingNote } from '../forms/missing-note';
 import { UploadMeter } from '../media/upload-meter';
 import { ApplyBar } from '../ui/apply-bar';
 
@@ -10,17 +11,20 @@ type Sending = { form: { missing: () => readonly TextKey[] }; locked: () => bool
 /** The page of an editor, around its fields: `<app-editor heading="Create_Notice" [editing]="editing" (closed)="close()">`. */
 @Component({
   selector: 'app-editor',
-  imports: [ApplyBar, IonContent, UploadMeter],
+  imports: [ApplyBar, IonContent, MissingNote, UploadMeter],
   template: `
+    @let missing = editing().form.missing();
     <app-apply-bar
       icon="send"
       [heading]="heading()"
-      [missing]="editing().form.missing()"
-      [ready]="!editing().locked()"
+      [ready]="!missing.length && !editing().locked()"
       (applied)="editing().send()"
       (closed)="leave()"
     />
-    <ion-content [scrollY]="scrolls()"><ng-content /></ion-content>
+    <ion-content [scrollY]="scrolls()">
+      <app-missing-note [fields]="missing" />
+      <ng-content />
+    </ion-content>
     @if (editing().locked()) {
       <app-upload-meter />
     }
