@@ -92,15 +92,15 @@ journey('a buyer who closes the gateway’s screen after they have paid isn’t 
   await openGateway(page);
   await choose(page, 'Pay, and never tell the app');
   await page.frameLocator('dialog iframe').getByRole('heading', { name: 'Paid' }).waitFor();
+  const other = await anotherTab(page, lesson);
+  await openGateway(other);
+  await other.getByText('Your earlier payment is confirmed').waitFor();
   await page.getByRole('button', { name: 'Close' }).last().click();
   await page.getByText('We are confirming your payment').waitFor();
   await rests(page);
   await openGateway(page);
-  const other = await anotherTab(page, lesson);
-  await openGateway(other);
-  await other.getByText('Your earlier payment is confirmed').waitFor();
+  await rests(page);
   await works();
-  await openGateway(page);
   await page.locator('app-payment-modal').getByText('상품 결제 완료').waitFor();
   expect(await paidOrders(page)).toHaveLength(1);
 });
@@ -143,6 +143,7 @@ journey('whoever chooses another option while a payment is being confirmed has b
   await page.locator('app-shop-payment').getByRole('button', { name: 'Close' }).click();
   await works();
   await orderHere(page, 1);
+  await expect(page.getByText('We are confirming your payment')).toBeHidden();
   await pay(page, 'Pay');
   await page.locator('app-payment-modal').getByText('상품 결제 완료').waitFor();
   expect((await paidOrders(page)).map(({ priceopt: [key] }) => key).sort()).toEqual([1, 2]);

@@ -90,9 +90,8 @@ export class Buying {
     // Here is the order, and nothing is paid again.
     const same = earlier.find((one) => one.ending === 'paid' && this.isSame(one));
     if (same) return this.welcome(same);
-    // They have just read that money comes back, and decide anew.
-    if (earlier.some(({ ending }) => ending !== 'paid')) return stopped;
-    if (this.form.pgcost() !== pgcost) return priceChanged;
+    // They have just read how it has ended, and decide anew.
+    if (earlier.length) return stopped;
 
     const order = await this.order(buyer, spamt);
     if (!order) return notOrdered;
