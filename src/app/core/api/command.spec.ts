@@ -40,12 +40,19 @@ it('read replies without their gaps', () => {
 
 it.each([
   ['an empty answer', 'send_my_post_fixed', [undefined, null, {}], 'unreadable'],
-  ['an empty answer in place of a list', 'send_usr_scrap_list_usr', [undefined, null, {}], 'unreadable'],
+  ['an empty answer in place of lists', 'send_post_like_list', [undefined, null, {}], 'unreadable'],
+  ['an empty record in place of rows', 'send_usr_scrap_list_usr', [{}], 'unreadable'],
   ['a refused list', 'send_usr_scrap_list_usr', [{ result: 500 }], 'refused'],
   ['a refusal that no page looks at', 'send_challenge_info', [{ result: 500 }], 'refused'],
 ] as const)('take %s for no answer', (_, name, answers, kind) => {
   for (const answer of answers) expect(() => commands[name].read(answer)).toThrow(expect.objectContaining({ kind }));
-  expect(commands.send_req_phone_twilio.read(null)).toEqual({});
+});
+
+it('takes nothing for an answer where there may be nothing to say', () => {
+  for (const answer of [undefined, null]) expect(commands.send_usr_scrap_list_usr.read(answer)).toEqual([]);
+  for (const name of ['send_req_phone_twilio', 'send_check_firebase_uid'] as const) {
+    for (const answer of [undefined, null, {}]) expect(commands[name].read(answer)).toEqual({});
+  }
 });
 
 it('decodes rows by position, short and long ones too', () => {

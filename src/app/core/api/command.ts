@@ -25,7 +25,8 @@ export class Command<P extends readonly unknown[], T> {
     private readonly columns?: readonly string[],
     /** The refusals that callers look at themselves. Not given, it is all of them. */
     private readonly known: readonly number[] | undefined = columns && [],
-    private readonly mayBeEmpty = false,
+    /** What it means when no data come, where that means something. */
+    private readonly nothing?: unknown,
   ) {}
 
   /** States the type of the reply's `data`. */
@@ -40,7 +41,7 @@ export class Command<P extends readonly unknown[], T> {
 
   /** The same for a reply that is the bare array. */
   rows<K extends string>({ columns }: Layout<K>) {
-    return new Command<P, Row<K>[]>(this.cmd, this.keys, this.order, columns);
+    return new Command<P, Row<K>[]>(this.cmd, this.keys, this.order, columns, undefined, []);
   }
 
   /** For the few commands whose method takes its values in another order than they travel. */
@@ -56,9 +57,9 @@ export class Command<P extends readonly unknown[], T> {
     return new Command<P, T>(this.cmd, this.keys, this.order, this.columns, refusals);
   }
 
-  /** That an answer has come is all that it says. */
-  justAnswers() {
-    return new Command<P, T>(this.cmd, this.keys, this.order, this.columns, this.known, true);
+  /** An empty answer is one too: there is nothing to say. */
+  orNothing() {
+    return new Command<P, T>(this.cmd, this.keys, this.order, this.columns, this.known, {});
   }
 
   data(values: P): Record<string, unknown> {
@@ -69,8 +70,9 @@ export class Command<P extends readonly unknown[], T> {
   read(data: unknown): T {
     const { columns, known } = this;
     if (saysNothing(data)) {
-      if (this.mayBeEmpty) return {} as T;
-      throw new CallFailure('unreadable');
+      // Something else than rows isn't an empty list.
+      if (!this.nothing || (columns && data)) throw new CallFailure('unreadable');
+      return this.nothing as T;
     }
     const { result = 200 } = data as Reply;
     if (refused({ result }) && known && !known.includes(result)) throw new CallFailure('refused');

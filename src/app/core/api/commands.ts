@@ -40,7 +40,7 @@ export const commands = {
   send_signup_biz: form(2032, ...company).returns<SignUpReply>(),
   send_signup_host: form(2033, ...company).returns<SignUpReply>(),
   send_login: command(3001, 'acctid', 'accttype', 'timediff', 'devicecd').returns<LoginAnswer>(),
-  send_check_firebase_uid: command(3002, 'masterid').returns<KnownReply>(),
+  send_check_firebase_uid: command(3002, 'masterid').orNothing().returns<KnownReply>(),
   send_naver_credential: command(3018, 'token').returns<Reply<{ token?: string }>>(),
   send_kakao_credential: command(3019, 'token').returns<Reply<{ token?: string }>>(),
 
@@ -55,7 +55,7 @@ export const commands = {
   send_profile_modify_biz: changes(
     3027, 'acctid', 'name', 'photo', 'comment', 'genre', 'address', 'ceo', 'phone', 'regnum', 'homepage', 'year',
   ),
-  send_gcm_token_reflect: command(3028, 'acctid', 'old_token', 'cur_token').justAnswers(),
+  send_gcm_token_reflect: command(3028, 'acctid', 'old_token', 'cur_token').orNothing(),
   send_profile_extra_usr: command(3029, 'acctid', 'usracctid', 'accttype').returns<TalentReply>(),
   send_profile_modify_usr_basic: changes(
     3030, 'acctid', 'avatar', 'nicknm', 'nicknm2', 'comment', 'birth', 'sex', 'country', 'look', 'genre', 'hashtag',
@@ -66,7 +66,7 @@ export const commands = {
   send_delete_account_biz: command(3034, 'acctid', 'nicknm'),
   send_logout_account: command(3036, 'acctid'),
   send_delete_account_usr: command(3039, 'acctid', 'nicknm'),
-  send_verify_email: command(3051, 'acctid', 'flag').justAnswers(),
+  send_verify_email: command(3051, 'acctid', 'flag').orNothing(),
   send_delete_account_host: command(3054, 'acctid', 'nicknm'),
   send_check_attendance: command(3055, 'acctid', 'timediff').returns<Reply<{ attendcnt?: number }>>(),
 
@@ -82,7 +82,7 @@ export const commands = {
   send_usr_scrap_list_audition: command(3047, 'acctid').rows(MyAuditionRow),
   send_usr_scrap_audition: command(3048, 'acctid', 'fromidx', 'flag'),
   send_account_find_email_biz: command(3049, 'regnum').returns<Reply<{ email?: string }>>(),
-  send_view_count: command(3050, 'acctid', 'targetid').justAnswers(),
+  send_view_count: command(3050, 'acctid', 'targetid').orNothing(),
   send_acct_block: command(3052, 'acctid', 'targetid', 'targettype', 'statecd'),
   send_acct_block_list: command(3053, 'acctid').lists(AcctBlockRow),
   send_usr_scrap_usr: command(3060, 'acctid', 'fromacctid', 'flag'),
@@ -190,10 +190,10 @@ export const commands = {
   send_magazine_comment_list: command(3413, 'idx', 'acctid').rows(CommentRow),
   send_cashshop_banner_list: command(3420, 'acctid', 'country').lists(TitledBannerRow),
   send_ad_list: command(3421, 'acctid').lists(AdRow),
-  send_ad_view_click: command(3422, 'acctid', 'idx', 'type').justAnswers(),
+  send_ad_view_click: command(3422, 'acctid', 'idx', 'type').orNothing(),
 
   // Phone verification, talk messages, gifts and the mailbox
-  send_req_phone_twilio: command(3450, 'uid', 'country', 'phone').justAnswers(),
+  send_req_phone_twilio: command(3450, 'uid', 'country', 'phone').orNothing(),
   send_verify_phone_twilio: form(3451, 'uid', 'phone', 'pincode'),
   send_chat_hide: command(3462, 'acctid', 'mainid', 'subid', 'collection_name'),
   send_sponsor: command(3470, 'acctid', 'targetid', 'targetnm', 'spamt', 'msg').returns<BalanceReply>(),
@@ -242,7 +242,7 @@ export const commands = {
   send_cashshop_pay_confirm: command(
     3822, 'acctid', 'shopid', 'priceoptidx', 'pgidx', 'pgcost', 'spamt', 'pginfo', 'buyidx',
   ).returns<BalanceReply>(),
-  send_cashshop_pay_state: command(3823, 'acctid', 'shopid', 'pgidx', 'buyidx', 'log'),
+  send_cashshop_pay_state: command(3823, 'acctid', 'shopid', 'pgidx', 'buyidx', 'log').orNothing(),
 
   // Fan elections
   send_election_list: command(3901, 'acctid').lists(ElectionRow),
