@@ -162,19 +162,23 @@ describe('what had to wait for the network', () => {
     expect([before!['me'], said_date![8], me]).toEqual([1_000_000, 1_300_000, last_date]);
   });
 
-  it('stands after what came while it was on its way', async () => {
+  it('stands after what came while it was on its way, and once, though it stalled and was sent again', async () => {
     await say('Hello', 999_000);
     const talk = open();
     await vi.advanceTimersByTimeAsync(10);
     vi.spyOn(documents, 'say').mockImplementationOnce(async (...all) => {
-      await new Promise((resolve) => setTimeout(resolve, 5000));
+      await new Promise((resolve) => setTimeout(resolve, 15_000));
       return arrive(...all);
     });
     void talk.write('From the tunnel');
     await vi.advanceTimersByTimeAsync(3000);
     await say('Where are you?', Date.now());
-    await vi.advanceTimersByTimeAsync(3000);
-    expect(texts(talk)).toEqual(['Hello', 'Where are you?', 'From the tunnel']);
+    for (const time of [9000, 9000]) {
+      await vi.advanceTimersByTimeAsync(time);
+      expect(talk.messages().map(({ msg, waiting }) => [msg, !!waiting])).toEqual([
+        ['Hello', false], ['Where are you?', false], ['From the tunnel', false],
+      ]);
+    }
   });
 
   it('is said once and in its order, a photo too, whatever this clock says and whichever answer gets lost', async () => {
