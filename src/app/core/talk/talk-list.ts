@@ -57,21 +57,25 @@ export class TalkList {
   }
 
   private toRow(uid: string, { id, data }: Doc<Talk>): TalkRow {
-    const { last_date = 0, last_nicknm, said_date = {} } = data;
-    const last_datefm = this.datahelper.getDateStringWithoutTZTimeline2(last_date);
+    const last_datefm = this.datahelper.getDateStringWithoutTZTimeline2(data.last_date ?? 0);
+    const isNew = !this.datahelper.cur_chat_pairid && this.hasNews(uid, data);
+    return { ...data, id, flg: '0', last_datefm, ...(isNew && { newmark: 1 }) };
+  }
+
+  /** Whether the other one has said something that this person hasn't read. It may stand just before their own last words. */
+  private hasNews(uid: string, talk: Talk) {
+    const { last_date = 0, last_nicknm, said_date = {} } = talk;
     const me = this.datahelper.getMyAcctId();
     const isMine = said_date[me] === last_date || (last_nicknm !== undefined && last_nicknm === this.datahelper.getMyName());
-    // Something may have come just before one's own last words.
-    const theirs = isMine ? (said_date[partnerIn(data, me).acctid] ?? -1) : last_date;
-    const isNew = !this.datahelper.cur_chat_pairid && Number(data[uid] ?? -1) < theirs;
-    return { ...data, id, flg: '0', last_datefm, ...(isNew && { newmark: 1 }) };
+    const theirs = isMine ? (said_date[partnerIn(talk, me).acctid] ?? -1) : last_date;
+    return Number(talk[uid] ?? -1) < theirs;
   }
 
   /** It marks by itself what it shows; here is the rest. */
   private async keepOpenTalkRead(uid: string) {
     await wait(shown);
     const open = this.datahelper.getChatTab().find(({ id }) => id === this.datahelper.cur_chat_pairid);
-    if (!open || uid !== this.datahelper.uid || Number(open[uid] ?? 0) >= Number(open.last_date)) return;
+    if (!open || uid !== this.datahelper.uid || !this.hasNews(uid, open)) return;
     this.hosted
       .documents()
       .then((documents) => documents.merge(`chats/${open.id}`, { [uid]: open.last_date }))
