@@ -61,6 +61,7 @@ export class MessageList {
   /** Something has been said below what the person reads. */
   readonly hasNews = computed(() => this.seen() !== this.newest()?.said.id);
   private loading = false;
+  private top = 0;
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -95,7 +96,10 @@ export class MessageList {
 
   protected scrolled(top: number) {
     const list = this.list()!;
-    this.atEnd.set(top + list.viewportSize >= list.scrollSize - 2);
+    const isUp = top < this.top;
+    this.top = top;
+    // Rows that come or grow below don't take anybody away from the end.
+    this.atEnd.update((atEnd) => top + list.viewportSize >= list.scrollSize - 2 || (atEnd && !isUp));
     this.look(list);
   }
 
