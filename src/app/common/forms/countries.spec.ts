@@ -4,7 +4,7 @@ import { dialCodes, nationalities } from './countries';
 const named = (language: Language, value: string) => nationalities(language).find((country) => country.value === value)?.name;
 
 it.each<[Language, string, string]>([
-  ['ko', 'KR', '한국'],
+  ['ko', 'HK', '홍콩'],
   ['ja', 'JP', '日本'],
   ['zh', 'TW', '台灣'],
   ['zh', 'HK', '香港'],
