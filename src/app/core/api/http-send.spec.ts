@@ -279,7 +279,7 @@ describe('the configuration', () => {
     watch(channel.init());
     file(null);
     await vi.advanceTimersByTimeAsync(5000);
-    file(null);
+    file({});
     await soon();
     expect(settled).toHaveBeenCalledTimes(1);
     expect(settled.mock.calls[0][0]).not.toBe('done');
@@ -299,6 +299,13 @@ describe('the configuration', () => {
 });
 
 describe('an upload', () => {
+  it('fails without an address', async () => {
+    watch(channel.send_aws_signedup_req('post/a.jpg', 'image/jpeg'));
+    http.expectOne(({ url }) => url.includes('/aws/sign')).flush({});
+    await soon();
+    expect(settled.mock.calls[0][0]).not.toBe('done');
+  });
+
   it('shows its progress between 3 and 96 percent', async () => {
     watch(channel.send_new_aws_upload_file('/signed', new Blob(['x'])));
     const put = http.expectOne('/signed');

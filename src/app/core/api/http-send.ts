@@ -90,6 +90,7 @@ export class HttpSendProvider {
     const { http_url, resume_second = 3600 } = await firstValueFrom(
       this.http.get<{ http_url: string; resume_second?: number }>(configuration).pipe(timeout(this._http_timeout)),
     );
+    if (!http_url) throw new Error('The configuration names no back end');
     this.url = http_url;
     this.deltaSecond = resume_second;
   }
@@ -213,7 +214,10 @@ export class HttpSendProvider {
     const request = this.http.get<{ signedRequest: string }>(
       `${this.url}/aws/sign?file-name=${key}&file-type=${type}`,
     );
-    return (await firstValueFrom(request.pipe(timeout(this._http_timeout)))).signedRequest;
+    const { signedRequest } = await firstValueFrom(request.pipe(timeout(this._http_timeout)));
+    // On a phone, the app's own files would answer in its place.
+    if (!signedRequest) throw new Error('There is no address for the file');
+    return signedRequest;
   }
 
   /** Never fails: "err" says that the file isn't stored. */
