@@ -23,7 +23,7 @@ const start = (acctid = 1) => {
   return { session, drafts, open };
 };
 
-it('keeps what a person has touched until it is sent, on top of what is there by then', () => {
+it('keeps what a person has touched until it is sent, on top of what is there by then', async () => {
   const { session, drafts, open } = start();
   const { form, close } = open('Old title');
   form.words.set('Begun');
@@ -39,7 +39,12 @@ it('keeps what a person has touched until it is sent, on top of what is there by
   const restarted = start();
   const { form: rest } = restarted.open();
   expect([rest.words(), rest.photos()]).toEqual(['Begun', ['https://media/one.jpg']]);
+  TestBed.tick();
+  const touched = restarted.drafts.touched('notice');
+  expect(touched).toBe(drafts.touched('notice'));
   restarted.drafts.forget('notice');
+  // The first run of the app still lives in another tab.
+  expect(await drafts.isSent('notice')).toBe(true);
   expect(start().open().form.words()).toBe('');
   drafts.forget('notice');
 });

@@ -1,13 +1,14 @@
-import { computed, effect, inject, Injectable, Injector, isSignal, untracked, type WritableSignal } from '@angular/core';
+import { computed, effect, inject, Injectable, Injector, isSignal, type WritableSignal } from '@angular/core';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Settings } from '@app/device/settings';
 
 /** What a person has touched, by the places of its signals in the form, such as "texts.title.value". */
-type Draft = Record<string, unknown>;
+type Fields = Record<string, unknown>;
+/** When it was last touched tells one draft from the next. Of one that is over, only that is left. */
+type Draft = { touched: number; fields?: Fields };
 type Cell = WritableSignal<unknown>;
 
-/** Each draft has a key of its own on the phone: tabs write side by side. */
-const keyOf = (place: string) => `draft ${place}`;
+const shelf = 'draft ';
 
 /**
  * What is written outlives its editor: whoever comes back to it finds everything again until it is sent, and after a
@@ -26,27 +27,26 @@ export class Drafts {
   private readonly kept = new Map<string, Draft>();
   private readonly sent = new Map<string, Set<string>>();
 
+  constructor() {
+    for (const [key, { fields }] of this.settings.under<Draft>(shelf)) if (!fields) void this.settings.remove(key);
+  }
+
   /** The form as it is made now, with this person's draft. It follows what they write as long as the `injector` lives. */
   open<T extends object>(editor: string, make: () => T, injector = inject(Injector)): T {
     const form = make();
     const cells = cellsOf(form).map(([name, cell]) => ({ name, cell, isTouched: changed(cell) }));
-    const place = this.placeOf(editor);
-    const draft = this.kept.get(place) ?? this.settings.peek<Draft>(keyOf(place)) ?? {};
-    for (const { name, cell } of cells) if (name in draft) cell.set(draft[name]);
-    effect(
-      () => {
-        const touched = cells.filter(({ isTouched }) => isTouched()).map(({ name, cell }) => [name, cell()]);
-        untracked(() => this.keep(place, Object.fromEntries(touched)));
-      },
-      { injector },
-    );
+    const key = this.keyOf(editor);
+    const { touched = 0, fields = {} } = this.kept.get(key) ?? this.settings.peek<Draft>(key) ?? {};
+    for (const { name, cell } of cells) if (name in fields) cell.set(fields[name]);
+    const now = computed(() => Object.fromEntries(cells.filter(({ isTouched }) => isTouched()).map(({ name, cell }) => [name, cell()])));
+    this.kept.set(key, { touched, fields: now() });
+    effect(() => this.keep(key, now()), { injector });
     return form;
   }
 
-  /** Whether something stands in an editor from before. */
-  isBegun(editor: string) {
-    const place = this.placeOf(editor);
-    return this.kept.has(place) || !!this.settings.peek(keyOf(place));
+  /** When what stands in an editor was last touched; 0 if it never was. */
+  touched(editor: string) {
+    return this.kept.get(this.keyOf(editor))?.touched ?? 0;
   }
 
   /** Begins a form anew, as `make` makes it now. */
@@ -55,37 +55,43 @@ export class Drafts {
     for (const [name, cell] of cellsOf(form)) cell.set(fresh.get(name)!());
   }
 
+  /** It is sent, or given up. */
   forget(editor: string) {
-    this.keep(this.placeOf(editor), {});
-    this.sent.delete(this.placeOf(editor));
+    const key = this.keyOf(editor);
+    const touched = this.touched(editor);
+    this.kept.delete(key);
+    this.sent.delete(key);
+    this.settings.keep(key, touched ? { touched } : undefined);
   }
 
-  /** Whether another tab has sent, or emptied, what stands here too. */
-  async isGone(editor: string) {
-    const place = this.placeOf(editor);
-    const isKept = Object.keys(lasting(this.kept.get(place) ?? {})).length > 0;
-    return isKept && !(await this.settings.look(keyOf(place))).some(([key]) => key === keyOf(place));
+  /** Whether another tab has sent what stands here. */
+  async isSent(editor: string) {
+    const key = this.keyOf(editor);
+    await this.settings.look(key);
+    const there = this.settings.peek<Draft>(key);
+    return !!there && !there.fields && there.touched === this.touched(editor);
   }
 
   /** The fields that have been sent from an editor without an answer: the back end may have them. */
   risked(editor: string) {
-    const place = this.placeOf(editor);
-    const risked = this.sent.get(place) ?? new Set<string>();
-    this.sent.set(place, risked);
+    const key = this.keyOf(editor);
+    const risked = this.sent.get(key) ?? new Set<string>();
+    this.sent.set(key, risked);
     return risked;
   }
 
-  private keep(place: string, draft: Draft) {
-    const isEmpty = !Object.keys(draft).length;
-    if (isEmpty) this.kept.delete(place);
-    else this.kept.set(place, draft);
-    const words = lasting(draft);
-    const stays = Object.keys(words).length ? words : undefined;
-    if (stays || this.settings.peek(keyOf(place))) this.settings.keep(keyOf(place), stays);
+  private keep(key: string, fields: Fields) {
+    // An editor that opens touches nothing.
+    if (fields === this.kept.get(key)?.fields) return;
+    const touched = Date.now();
+    this.kept.set(key, { touched, fields });
+    const words = lasting(fields);
+    this.settings.keep(key, Object.keys(words).length ? { touched, fields: words } : undefined);
   }
 
-  private placeOf(editor: string) {
-    return `${this.datahelperProvider.getMyAcctId()} ${editor}`;
+  /** Each draft has a key of its own on the phone: tabs write side by side. */
+  private keyOf(editor: string) {
+    return `${shelf}${this.datahelperProvider.getMyAcctId()} ${editor}`;
   }
 }
 
@@ -106,7 +112,7 @@ const cellsOf = (part: object, place = ''): [string, Cell][] =>
 /** Photos and videos that aren't in the media host yet end with the app. */
 const isFile = (value: unknown) => typeof value === 'string' && /^(data|blob|capacitor|file):/.test(value);
 
-const lasting = (draft: Draft): Draft => {
-  const parts = Object.entries(draft).map(([name, value]) => [name, Array.isArray(value) ? value.filter((one) => !isFile(one)) : value]);
+const lasting = (fields: Fields): Fields => {
+  const parts = Object.entries(fields).map(([name, value]) => [name, Array.isArray(value) ? value.filter((one) => !isFile(one)) : value]);
   return Object.fromEntries(parts.filter(([, value]) => !isFile(value)));
 };

@@ -2,7 +2,7 @@ import { DestroyRef, inject } from '@angular/core';
 import { type Reply, refused } from '@app/core/api/command';
 import { CallFailure, claim } from '@app/core/api/calls';
 import { Deed } from '@app/core/api/deed';
-import { printOf, type Trace, traceOf } from '@app/core/api/trace';
+import { printOf } from '@app/core/api/trace';
 import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -80,9 +80,7 @@ export class Editing<F extends Form> {
   private readonly page = inject(DestroyRef);
   private readonly road;
   private readonly changes;
-  private readonly deed?: Deed<Written<F>, Arrived, readonly number[]>;
-  /** What stands here may have been sent in an earlier visit. */
-  private readonly isOld;
+  private readonly deed?: Deed<Written<F>, Arrived, number>;
   readonly form: F;
   /** Nothing changes from the tap until the editor closes, or until the person may try again. */
   readonly locked;
@@ -91,12 +89,11 @@ export class Editing<F extends Form> {
     const { editor, folder, arrival, changes } = steps;
     this.road = new UploadRoad(folder);
     this.locked = this.road.sending.asReadonly();
-    this.isOld = this.drafts.isBegun(editor);
     this.form = this.drafts.open(editor, steps.form);
     this.changes = changes && new Changes(editor, () => inBackground(changes.renew));
     if (!arrival) return;
     this.deed = this.deedOf(arrival);
-    if (this.isOld) void this.lookBack(this.deed, arrival);
+    void this.lookBack(this.deed, arrival);
   }
 
   async send() {
@@ -130,17 +127,15 @@ export class Editing<F extends Form> {
 
   private deedOf({ list, by, correct, only }: Arrival<Written<F>>) {
     const { editor, send } = this.steps;
-    const find = async (written: Trace<Written<F>>, before: readonly number[]): Promise<Arrived | undefined> => {
-      const isIt = (made: Made) => by.every((name) => printOf(made[name as never]) === (written[name as never] ?? printOf('')));
-      const made = (await list()).find((one) => !before.includes(one.idx) && isIt(one));
-      return made && { result: 200, idx: made.idx };
-    };
-    return new Deed<Written<F>, Arrived, readonly number[]>(editor, {
-      before: async () => (await list()).map(({ idx }) => idx),
-      // Another tab may have sent what stands here too.
-      send: async (written) => ((await this.drafts.isGone(editor)) && (await find(traceOf(written), []))) || send(written),
-      find,
-      isSame: (earlier, now) => this.isOld && this.wordsOf(earlier) === this.wordsOf(now),
+    return new Deed<Written<F>, Arrived, number>(editor, {
+      before: async () => Math.max(0, ...(await list()).map(({ idx }) => idx)),
+      send: async (written) => ((await this.drafts.isSent(editor)) ? { result: 200 } : send(written)),
+      find: async (written, before) => {
+        const isIt = (made: Made) => by.every((name) => printOf(made[name as never]) === (written[name as never] ?? printOf('')));
+        const made = (await list()).find((one) => one.idx > before && isIt(one));
+        return made && { result: 200, idx: made.idx };
+      },
+      draft: () => this.drafts.touched(editor),
       follow: ({ made: { idx = 0 }, isHere }, written) => {
         if (!only) return !isHere || !correct || correct(idx, written);
         this.drafts.forget(editor);
@@ -151,22 +146,18 @@ export class Editing<F extends Form> {
 
   /** Whoever comes back to what has arrived begins anew. Without a network it stays, and is looked for when it is sent. */
   private async lookBack(deed: NonNullable<typeof this.deed>, { added, only }: Arrival<Written<F>>) {
-    const written = (await this.form.written()) as Written<F>;
-    const words = this.wordsOf(traceOf(written));
-    const earlier = await deed.arrived((what) => this.wordsOf(what) === words).catch((failure) => claim(failure, 'nobody'));
+    const { editor, form } = this.steps;
+    const touched = this.drafts.touched(editor);
+    if (!touched) return;
+    const earlier = await deed.arrived(({ draft }) => draft === touched).catch((failure) => claim(failure, 'nobody'));
     // Whoever sends it again meanwhile hears of it there, and whoever has left when they come back.
     if (!earlier || this.locked() || this.page.destroyed) return;
-    added?.(written);
+    added?.((await this.form.written()) as Written<F>);
     if (only) only(earlier.made.idx!);
     else this.utilHelper.presentToastLong('Arrived_Before', 'middle');
-    if (this.wordsOf(traceOf((await this.form.written()) as Written<F>)) !== words) return;
-    this.drafts.empty(this.form, this.steps.form);
+    // What they have written meanwhile is another one.
+    if (this.drafts.touched(editor) !== touched) return;
+    this.drafts.empty(this.form, form);
     await deed.end(earlier);
-  }
-
-  /** Files get new names in every visit, and end with the app. */
-  private wordsOf(written: Trace<Written<F>>) {
-    const files = Object.keys(this.form.files());
-    return JSON.stringify(Object.entries(written).filter(([name]) => !files.includes(name)));
   }
 }

@@ -14,6 +14,7 @@ const setUp = () => {
   const session = { acctid: 1, getMyAcctId: () => session.acctid, getCurrentTZ: () => '' };
   const channel = {
     upload_percent: signal(96),
+    askAgain: () => undefined,
     randomString: () => `${++named}`,
     send_aws_signedup_req: async (key: string) => key,
     send_aws_upload_file: vi.fn(async (key: string): Promise<unknown> => says('stored')(key)),

@@ -66,6 +66,7 @@ export class UploadRoad {
     if (this.sending()) return undefined;
     this.sending.set(true);
     this.httpSendProvider.upload_percent.set(0);
+    this.httpSendProvider.askAgain();
     this.utilHelper.btnFeedback(1);
     if (hideKeyboard()) await wait(leaving);
     await this.utilHelper.loadingProgress2();

@@ -95,13 +95,13 @@ export class Thread {
   /** A comment can't be changed: one that is neither shown here nor answered yet is taken back when its writer has thought of better words. */
   private deedOn({ name, load, create, remove }: ThreadSource) {
     const deed = () =>
-      new Deed<Said, Created, readonly number[]>(`says on ${name}`, {
+      new Deed<Said, Created, number>(`says on ${name}`, {
         send: (said) => create(said),
         brings: 'idx',
-        before: async () => (this.state() === 'ended' ? this.rows() : await load()).map(({ idx }) => idx),
+        before: async () => Math.max(0, ...(this.state() === 'ended' ? this.rows() : await load()).map(({ idx }) => idx)),
         find: async ({ acctid, comment, toidx }, before) => {
           const isIt = (row: CommentRecord) => Number(row.acctid) === acctid && printOf(row.comment) === comment && Number(row.toidx) === toidx;
-          const found = (await load()).find((row) => isIt(row) && !before.includes(row.idx));
+          const found = (await load()).find((row) => row.idx > before && isIt(row));
           return found && { result: 200, idx: found.idx };
         },
         follow: async ({ made: { idx = 0 }, isHere }) => {

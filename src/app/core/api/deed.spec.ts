@@ -8,7 +8,7 @@ import { Deed } from './deed';
 import { printOf } from './trace';
 
 type Gift = { to: string; spamt: number };
-type Kinds = { tells?: boolean; changes?: boolean; lasts?: boolean; alike?: boolean };
+type Kinds = { tells?: boolean; changes?: boolean; lasts?: boolean; alike?: boolean; draft?: () => number };
 type Given = Gift & { idx: number; by: number };
 
 /** What the back end holds, whatever the phone has heard of it. */
@@ -35,7 +35,7 @@ const command = async (change: () => Given): Promise<Partial<Given> & { result?:
   return network === 'brings nothing' ? {} : made;
 };
 
-const make = (session: { acctid: number }, { tells, changes, lasts, alike }: Kinds = {}) => {
+const make = (session: { acctid: number }, { tells, changes, lasts, alike, draft }: Kinds = {}) => {
   const look = async () => {
     if (network === 'is gone') throw new CallFailure('transport');
     return given.filter(({ by }) => by === session.acctid);
@@ -47,6 +47,7 @@ const make = (session: { acctid: number }, { tells, changes, lasts, alike }: Kin
         send: (gift) => command(() => given[given.push({ ...gift, idx: given.length + 1, by: session.acctid }) - 1]),
         find: async ({ to, spamt }, before) => (await look()).find((one) => !before.includes(one.idx) && (alike || (printOf(one.to) === to && one.spamt === spamt))),
         brings: 'idx',
+        draft,
         ...(tells && { follow: ({ what }) => void told.push(what.spamt) }),
         ...(changes && {
           follow: ({ made: { idx }, isHere }, gift) => !isHere || command(() => Object.assign(given.find((one) => one.idx === idx)!, gift)),
@@ -157,5 +158,12 @@ it('is the same as long as the person stands there, and for a while after that',
   later();
   await give(make(phone(1)), 'Di 90', 'works');
   expect(what()).toEqual(['Bo 50', 'Cy 70', 'Di 90', 'Di 90']);
+
+  // What still stands in its editor has no end, until it is touched.
+  for (const draft of [() => 1, () => 1, () => 2]) {
+    await give(make(phone(1), { draft }), 'Ed 10', 'loses the reply');
+    later();
+  }
+  expect(what().filter((words) => words === 'Ed 10')).toHaveLength(2);
   vi.useRealTimers();
 });

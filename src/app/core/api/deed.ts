@@ -20,8 +20,8 @@ type Rules<What, Reply, Before, Kept> = {
   follow?: (earlier: Arrived<Kept, Reply>, what: What) => Outcome<Reply> | Promise<Outcome<Reply>>;
   /** What stays on the phone of a try until its answer comes: its numbers, and of each text a print, unless something else is said here. */
   keep?: (what: What) => Kept;
-  /** Whether one from before, which the person has left since then, is the same. Without it, the same words are for a while. */
-  isSame?: (earlier: Kept, now: Kept) => boolean;
+  /** When the draft of it was last touched. Sent again as it stands, it is the same, however late. */
+  draft?: () => number | undefined;
 } & (
   | {
       /** What costs money or can't be repeated stays open until it is settled: says how it ended after a restart. */
@@ -40,11 +40,11 @@ type Arrived<Kept, Reply> = { what: Kept; made: Reply; isHere: boolean };
 
 type Outcome<Reply> = Reply | boolean | void;
 
-type Try<Kept, Before> = { what: Kept; before: Trace<Before> };
+type Try<Kept, Before> = { what: Kept; before: Trace<Before>; draft?: number };
 /** A try that was never answered, with what has come of it. */
 type Looked<Kept, Before, Reply> = Open<Try<Kept, Before>> & { isHere: boolean; made?: Reply };
 
-/** How long the same is the same try, wherever the person has been meanwhile. Much later they mean it again. */
+/** How long the same words are the same try, wherever the person has been meanwhile. Much later they mean it again. */
 const aWhile = 10 * 60_000;
 
 /**
@@ -81,10 +81,10 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
 
   async do(what: What): Promise<Reply | undefined> {
     const place = this.deeds.placeOf(this.name, this.rules.about?.(what));
-    // Another one may settle what is open now while this one waits for its turn.
-    const atTap = await this.open(place);
+    // The start may settle what an ended run has left while this one waits for its turn.
+    const left = (await this.open(place)).filter(({ hasEnded }) => hasEnded);
     const work = async () => {
-      const open = new Map([...atTap, ...(await this.open(place))].map((one) => [one.key, one]));
+      const open = new Map([...left, ...(await this.open(place))].map((one) => [one.key, one]));
       return this.doIn(place, what, await this.look([...open.values()]));
     };
     return this.deeds.alone(place, work, () => this.tellNetwork());
@@ -103,12 +103,9 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   }
 
   /** A try that was never answered, if it has arrived. Nothing is asked when there is none. It stays open until its `end`. */
-  arrived(isIt: (what: Kept) => boolean, about?: number) {
+  arrived(isIt: (one: Try<Kept, Before>) => boolean, about?: number) {
     const place = this.deeds.placeOf(this.name, about);
-    return this.deeds.alone(place, async () => {
-      const tries = (await this.open(place)).filter(({ what }) => isIt(what));
-      return (await this.look(tries)).findLast(hasArrived);
-    });
+    return this.deeds.alone(place, async () => (await this.look((await this.open(place)).filter(isIt))).findLast(hasArrived));
   }
 
   /** The person knows by now what has come of it. An empty answer says nothing. */
@@ -122,25 +119,17 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   }
 
   private async doIn(place: string, what: What, tries: readonly Looked<Kept, Before, Reply>[]): Promise<Reply | undefined> {
-    const { before, send, find, follow, settled } = this.rules;
-    const kept = this.rules.keep ? this.rules.keep(what) : (traceOf(what) as Kept);
+    const { before, send, find, keep, draft, settled } = this.rules;
+    const kept = keep ? keep(what) : (traceOf(what) as Kept);
     const same = tries.find((one) => this.isSame(one, kept));
     if (same?.made) return this.end(same);
-
     const earlier = tries.findLast(hasArrived);
-    if (earlier && follow) {
-      const { key, isHere, made } = earlier;
-      // If a correction gets lost, nobody knows what is there.
-      if (isHere) this.here.set(key, made);
-      const instead = await follow(earlier, what);
-      if (isHere) this.here.set(key, undefined);
-      if (!instead) return void (await this.deeds.forget(key));
-      if (instead !== true) return isRefused(instead) ? instead : this.end({ key, made: instead });
-    }
+    const instead = !earlier || (await this.follow(earlier, what));
+    if (instead !== true) return instead;
 
     const known = same?.before ?? (traceOf((await this.ahead) ?? (await before?.())) as Trace<Before>);
     this.ahead = undefined;
-    const key = await this.deeds.begin<Try<Kept, Before>>(place, { what: kept, before: known, lasts: !!settled });
+    const key = await this.deeds.begin<Try<Kept, Before>>(place, { what: kept, before: known, draft: draft?.(), lasts: !!settled });
     this.here.set(key, undefined);
     for (const one of tries) await this.deeds.forget(one.key);
     const reply = await send(what).catch(async (failure) => {
@@ -148,6 +137,17 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
       throw failure;
     });
     return this.end({ key, made: this.isWhole(reply) ? reply : await find(kept, known) });
+  }
+
+  /** What counts instead of a new one: nothing once the person was told, or true if that goes out too. */
+  private async follow(earlier: Arrived<Kept, Reply> & { key: string }, what: What): Promise<Reply | true | undefined> {
+    const { key, made, isHere } = earlier;
+    // If a correction gets lost, nobody knows what is there.
+    if (isHere) this.here.set(key, made);
+    const instead = this.rules.follow ? await this.rules.follow(earlier, what) : true;
+    if (isHere) this.here.set(key, undefined);
+    if (!instead) return void (await this.deeds.forget(key));
+    return instead === true || isRefused(instead) ? instead : this.end({ key, made: instead });
   }
 
   private open(place: string) {
@@ -163,10 +163,10 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
     return looked;
   }
 
-  private isSame({ key, what, since, isHere }: Looked<Kept, Before, Reply>, now: Kept) {
-    const isEqual = () => JSON.stringify(what) === JSON.stringify(now);
-    if (isHere) return !this.here.get(key) && isEqual();
-    return this.rules.isSame ? this.rules.isSame(what, now) : Date.now() < since + aWhile && isEqual();
+  private isSame({ key, what, since, draft, isHere }: Looked<Kept, Before, Reply>, now: Kept) {
+    if (this.here.get(key)) return false;
+    const isRecent = isHere || Date.now() < since + aWhile;
+    return (isRecent && JSON.stringify(what) === JSON.stringify(now)) || (!!draft && draft === this.rules.draft?.());
   }
 
   private isWhole(reply?: Reply): reply is Reply {

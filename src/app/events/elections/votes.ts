@@ -53,7 +53,7 @@ export class Votes {
 
   /** A vote in an election that was never answered, if it has arrived. Nothing is asked when there is none. */
   async arrived(idx: number): Promise<VoteReply | undefined> {
-    const earlier = await this.casting.arrived((ballot) => ballot.idx === idx);
+    const earlier = await this.casting.arrived(({ what }) => what.idx === idx);
     return earlier && this.casting.end(earlier);
   }
 

@@ -45,17 +45,15 @@ export class ItemApplications {
   readonly applied = new Subject<void>();
 
   /** What was applied for stands among one's orders. */
-  private readonly applying = new Deed<Application, BalanceReply, readonly number[]>('apply', {
-    ...movesStarPieces<Application, readonly number[]>({
+  private readonly applying = new Deed<Application, BalanceReply, number>('apply', {
+    ...movesStarPieces<Application, number>({
       send: ({ shopid, priceoptidx }) => this.httpSendProvider.send_shop_order_request(this.me(), shopid, priceoptidx),
       has: async ({ shopid, priceoptidx }, before) => {
-        const news = (await this.orders()).filter(({ buyidx }) => !before.includes(buyidx));
-        const isIt = ({ orderstate, priceopt, ...order }: (typeof news)[number]) =>
-          Number(order.shopid) === shopid && Number(priceopt[0]) === priceoptidx && orderstate !== cancelled;
-        return news.some(isIt);
+        const news = (await this.orders()).filter(({ buyidx, orderstate }) => buyidx > before && orderstate !== cancelled);
+        return news.some(({ priceopt, ...order }) => Number(order.shopid) === shopid && Number(priceopt[0]) === priceoptidx);
       },
     }),
-    before: async () => (await this.orders()).map(({ buyidx }) => buyidx),
+    before: async () => Math.max(0, ...(await this.orders()).map(({ buyidx }) => buyidx)),
     follow: async ({ what: { shopid } }) => {
       this.tell('Shop_Buy_Before');
       this.applied.next();
