@@ -46,11 +46,13 @@ it('asks once for a double tap, and again after the answer', async () => {
   expect(shown).toHaveLength(2);
 });
 
-it('leaves nobody waiting for a popup that can not be shown', async () => {
+it('leaves nobody waiting for a popup that can not be shown, and says so', async () => {
   vi.spyOn(console, 'error').mockReturnValue(undefined);
+  const fails = vi.fn();
   const popups = opener(() => Promise.reject(new Error('offline')));
-  expect(await popups.openPopup('login', {})).toBeUndefined();
-  expect(await popups.openPopup('login', {})).toBeUndefined();
+  expect(await popups.openPopup('login', {}, undefined, fails)).toBeUndefined();
+  expect(await popups.openPopup('login', {}, undefined, fails)).toBeUndefined();
+  expect(fails).toHaveBeenCalledTimes(2);
 });
 
 it('does not follow a person who has gone on while it was loading, or is still on the way', async () => {

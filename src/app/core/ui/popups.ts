@@ -115,8 +115,13 @@ export class PopupOpener {
   /** Until every alert on the screen has been read. */
   private alerts: Promise<unknown> = Promise.resolve();
 
-  /** Shows a popup and completes with its answer, or with nothing when it closed without one or could not be shown. */
-  async openPopup<K extends PopupKind>(kind: K, inputs: PopupInputs<K>, look?: Look): Promise<PopupAnswer<K> | undefined> {
+  /**
+   * Shows a popup and completes with its answer, or with nothing when it closed without one or could not be shown. `fails`
+   * hears of that: its code may be out of reach.
+   */
+  async openPopup<K extends PopupKind>(
+    kind: K, inputs: PopupInputs<K>, look?: Look, fails?: () => void,
+  ): Promise<PopupAnswer<K> | undefined> {
     // The second half of a double tap. Alerts come from failures, and each has something of its own to say.
     if (this.coming.has(kind) && kind !== 'alert') return undefined;
     const popup = new Popup<K>(inputs);
@@ -127,6 +132,7 @@ export class PopupOpener {
     } catch (error) {
       console.error(`The popup "${kind}" could not be shown`, error);
       popup.withdraw();
+      fails?.();
     } finally {
       this.coming.delete(kind);
     }

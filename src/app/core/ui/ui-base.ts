@@ -29,9 +29,9 @@ export abstract class UiBase {
     void this.toast(key, position, this.toastTime);
   }
 
-  /** Shows a popup and completes with its answer, or with nothing when it was closed without one. */
+  /** Shows a popup and completes with its answer, or with nothing when it was closed without one or the person was told why it can't come. */
   openPopup<K extends PopupKind>(kind: K, inputs: PopupInputs<K>, look?: Look): Promise<PopupAnswer<K> | undefined> {
-    return this.popups.openPopup(kind, inputs, look);
+    return this.popups.openPopup(kind, inputs, look, () => this.presentToast('Network_Error', 'middle'));
   }
 
   /** 1 for confirming and opening actions, 2 for closing and secondary ones. */
