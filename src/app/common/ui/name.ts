@@ -9,8 +9,14 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
     @if (of()) {<span>{{ of() }}</span>} @else {<span class="ghost">{{ 'Name_Checking' | translate }}</span>}
   `,
   styles: `
+    /* It fits its line, which would show its dots otherwise. */
     .ghost {
+      display: inline-block;
+      max-width: 100%;
+      overflow: hidden;
       color: transparent;
+      white-space: nowrap;
+      vertical-align: bottom;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
