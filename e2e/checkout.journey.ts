@@ -112,6 +112,8 @@ journey('a buyer whose money comes back reads so, and pays anew only at the next
   await page.getByText('We are confirming your payment').waitFor();
   await rests(page);
   await reply(page, 'send_cashshop_pay_confirm', { result: moneyBack });
+  // The order goes on under the number that it has.
+  await reply(page, 'send_cashshop_pay_request', { result: 200 });
   const [answer, order] = [await hold(page, 'send_cashshop_pay_confirm'), await hold(page, 'send_cashshop_pay_request')];
   await openGateway(page);
   await answer.asked;
@@ -120,6 +122,8 @@ journey('a buyer whose money comes back reads so, and pays anew only at the next
   await rests(page);
   await openGateway(page);
   await order.asked;
+  order.release();
+  await page.locator('dialog iframe').waitFor();
 });
 
 journey('a payment of which no word has come through is an order when the app starts again', async ({ page }) => {

@@ -95,12 +95,14 @@ export class Buying {
 
     const order = await this.order(buyer, spamt);
     if (!order) return notOrdered;
-    if (!isDone(order) || !order.buyidx || (order.pgcost ?? pgcost) !== pgcost) return this.refusal(order, pgcost);
+    if (!isDone(order) || (order.pgcost ?? pgcost) !== pgcost) return this.refusal(order, pgcost);
     if (!this.isHere()) return stopped;
 
     const pgidx = `T-${this.httpSendProvider.randomUpperString(3)}${Date.now()}`;
     const { shopdata, optpriceidx } = this.record;
-    const purchase = { shopid: shopdata().idx, priceoptidx: optpriceidx, buyidx: Number(order.buyidx), pgidx, pgcost, spamt };
+    // A back end that goes on with the order of the last try doesn't name it again.
+    const buyidx = Number(order.buyidx ?? this.last?.purchase.buyidx ?? 0);
+    const purchase = { shopid: shopdata().idx, priceoptidx: optpriceidx, buyidx, pgidx, pgcost, spamt };
     this.last = { purchase, buyer };
     try {
       const paid = await this.payments.pay(purchase, () => this.atGateway(buyer, purchase));

@@ -76,7 +76,7 @@ it.each<[string, PaymentResult, { confirms?: Reply[]; reports?: Reply[] }, strin
   ['closed it, and the back end broken', closed, { confirms: ['broken', confirmed] }, 'open', asked, told],
   ['closed it, and an answer that says nothing', closed, { confirms: [{}, confirmed] }, 'open', asked, told],
   ['closed it, and the report lost', closed, { confirms: [unpaid, confirmed], reports: ['lost'] }, 'open', asksWhole.slice(0, 2), told],
-  ['closed it, and the report refused', closed, { confirms: [unpaid, unpaid, unpaid], reports: [{ result: 500 }, {}] }, 'open', asksWhole.slice(0, 2), [...asksWhole, 'Payment_Returned']],
+  ['closed it, and the report refused', closed, { confirms: [unpaid, unpaid], reports: [{ result: 500 }] }, 'unpaid T-A', asksWhole, []],
 ])('ends as it has to when the buyer has %s', async (_, result, answers, end, first, later) => {
   ({ confirms = [], reports = [] } = answers);
   const payments = start();
@@ -88,17 +88,31 @@ it.each<[string, PaymentResult, { confirms?: Reply[]; reports?: Reply[] }, strin
   expect(sent).toEqual(later);
 });
 
+const leaveOpen = (since = Date.now(), what = purchase) => disk.set('deed 1 payment #earlier', JSON.stringify({ what, since, lasts: true }));
+
 /** The app was closed at the gateway: what the back end answers, and whether anything can be paid then. */
 it.each<[string, { confirms: Reply[]; reports?: Reply[] }, string[], boolean]>([
   ['paid', { confirms: [confirmed] }, told, true],
   ['paid, as the report has brought out', { confirms: [unpaid, { result: 200 }], reports: [{ result: 200 }] }, ['confirm T-A', 'report T-A', 'confirm T-A', 'Payment_Confirmed'], true],
   ['not paid', { confirms: [unpaid, unpaid], reports: [{ result: 200 }] }, ['confirm T-A', 'report T-A', 'confirm T-A', 'Payment_Returned'], true],
-  ['never reported', { confirms: [unpaid], reports: [{ result: 500 }] }, ['confirm T-A', 'report T-A'], false],
+  ['never reported', { confirms: [unpaid], reports: ['lost'] }, ['confirm T-A', 'report T-A'], false],
 ])('finds out about a payment that nobody has heard of: %s', async (_, answers, asked, isSettled) => {
   ({ confirms, reports = [] } = answers);
-  disk.set('deed 1 payment #earlier', JSON.stringify({ what: purchase, since: 0, lasts: true }));
+  leaveOpen();
   const payments = start();
   expect([await payments.settle().then(() => true, () => false), sent, payments.confirming(), disk.size]).toEqual([isSettled, asked, !isSettled, isSettled ? 0 : 1]);
+});
+
+it('keeps nobody for ever from paying while the back end has no answer, unless the gateway has taken their money', async () => {
+  const anHourAgo = Date.now() - 3_600_000;
+  confirms = [{ result: 500 }, { result: 500 }, confirmed];
+  leaveOpen(anHourAgo);
+  const payments = start();
+  expect([await payments.settleAll(), payments.confirming(), disk.size]).toEqual([[], false, 1]);
+  leaveOpen(anHourAgo, { ...purchase, pginfo: 'imp_1' });
+  await expect(payments.settleAll()).rejects.toThrow(CallFailure);
+  expect(payments.confirming()).toBe(true);
+  expect([(await payments.settleAll()).length, payments.confirming(), disk.size]).toEqual([1, false, 0]);
 });
 
 it('asks again until it knows', async () => {

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { CallFailure, claim } from '@app/core/api/calls';
-import { refused, type Reply } from '@app/core/api/command';
+import type { Reply } from '@app/core/api/command';
 import { Deeds, type Open } from '@app/core/api/deeds';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { moneyBack, unpaid } from '@app/core/order';
@@ -37,9 +37,10 @@ const endings: Record<number, Ending | undefined> = { 200: 'paid', [moneyBack]: 
 
 const name = 'payment';
 
-/** As long as something is open it is asked for again after so many milliseconds, and then less and less often. */
+/** What is open is asked for again after so many milliseconds, and the less often the older it is. */
 const soon = 5000;
-const atLast = 60_000;
+/** Without an answer for so long nobody is kept from paying any more, unless the gateway has taken their money. */
+const patience = 3_600_000;
 
 /**
  * Payments of the store. Whoever has paid has an order or hears that there is none, whatever the network does: what is open
@@ -61,7 +62,6 @@ export class Payments {
   /** The tries for whose ending the buyer waits here. */
   private readonly awaited = new Set<string>();
   private settling?: Promise<readonly Ended[]>;
-  private pause = soon;
   private next?: ReturnType<typeof setTimeout>;
 
   constructor() {
@@ -88,8 +88,7 @@ export class Payments {
     }
     await this.deeds.note<Try>(key, { what });
     const ending = await this.endingOf(me, what).catch((failure) => {
-      this.awaited.add(key);
-      this.askLater(me);
+      this.askLater(me, key);
       throw failure;
     });
     await this.deeds.forget(key);
@@ -104,7 +103,7 @@ export class Payments {
 
   /** The same before anything else is paid, for other tabs too. Fails as long as one of them may have been paid. */
   async settleAll(): Promise<readonly Ended[]> {
-    this.pause = soon;
+    clearTimeout(this.next);
     const ours = (await this.settling) ?? [];
     return [...ours, ...(await this.end(() => true))];
   }
@@ -123,14 +122,13 @@ export class Payments {
         ended.push({ ...one.what, ending });
         this.tell(ended.at(-1)!);
       } catch (failure) {
-        this.awaited.add(one.key);
+        const age = Date.now() - one.since;
+        if (age >= patience && one.what.pginfo === undefined) continue;
+        this.askLater(me, one.key, age);
         failures.push(failure);
       }
     }
-    if (failures.length) {
-      this.askLater(me);
-      throw failures[0];
-    }
+    if (failures.length) throw failures[0];
     this.waiting.set(undefined);
     return ended;
   }
@@ -144,15 +142,15 @@ export class Payments {
     this.utilHelper.presentToastLong(isPaid ? 'Payment_Confirmed' : 'Payment_Returned', 'middle');
   }
 
-  private askLater(me: number) {
+  private askLater(me: number, key: string, age = 0) {
+    this.awaited.add(key);
     this.waiting.set(me);
     clearTimeout(this.next);
-    this.next = setTimeout(() => this.askAgain(2 * this.pause), this.pause);
+    this.next = setTimeout(() => this.askAgain(), Math.max(soon, age / 10));
   }
 
-  /** Asks now, for whoever wants to know, and once more after so many milliseconds if nobody answers. */
-  askAgain(pause = soon) {
-    this.pause = Math.min(pause, atLast);
+  /** Asks now, for whoever wants to know. */
+  askAgain() {
     if (navigator.onLine && this.deeds.isOpen(name)) this.settle().catch(() => undefined);
   }
 
@@ -163,7 +161,7 @@ export class Payments {
     // The gateway has taken what the back end can't find.
     if (purchase.pginfo !== undefined) return 'returned';
     // Once that is reported nothing more can be paid, and the next answer is the last one.
-    if (refused(await this.report(me, purchase))) throw new CallFailure('unreadable');
+    await this.report(me, purchase);
     return this.confirm(me, purchase);
   }
 
