@@ -1,6 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Finder } from '@app/common/openers/finder';
+import { AppAssets } from '@app/core/static/app-assets';
 import { Settings } from '@app/device/settings';
 import { settingsOn } from '@app/device/settings.testing';
 import { Hosted, type Person } from '@app/hosted/hosted';
@@ -56,7 +57,7 @@ it('names nobody until their account has come, which is asked for again after a 
   expect(partner()).toEqual(ann);
 });
 
-it.each([['somebody', ann], ['that an account was deleted', { nicknm: 'Deleted' }]])('knows %s without a network, until the sign-out', async (_, known) => {
+it.each([['somebody', ann], ['that an account was deleted', { nicknm: 'Deleted', face: AppAssets.profile_dummy }]])('knows %s without a network, until the sign-out', async (_, known) => {
   if (known !== ann) finder.user.mockResolvedValue(undefined);
   start()()();
   await vi.advanceTimersByTimeAsync(100);

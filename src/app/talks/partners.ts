@@ -2,6 +2,7 @@ import { inject, Injectable, signal, type WritableSignal } from '@angular/core';
 import { Finder } from '@app/common/openers/finder';
 import { claim } from '@app/core/api/calls';
 import { listTurn, quiet } from '@app/core/api/turns';
+import { AppAssets } from '@app/core/static/app-assets';
 import { Settings } from '@app/device/settings';
 import { wait } from '@app/device/wait';
 import { Hosted } from '@app/hosted/hosted';
@@ -12,6 +13,7 @@ import { filter } from 'rxjs';
 export type Partner = { nicknm: string; face?: string };
 /** What an account says of itself. Of one that was deleted, nothing is left. */
 type Account = Partial<Partner>;
+const isSomebody = (account: Account): account is Partner => account.nicknm !== undefined;
 /** Somebody, and the face that their talk gives them. */
 type Written = { acctid: number; image: string };
 
@@ -44,7 +46,7 @@ export class Partners {
     one.isShown = isShown;
     if (!one.isAsked) void this.ask(acctid, image);
     const account = one.account();
-    if (account) return { nicknm: String(this.deleted()), ...account };
+    if (account) return isSomebody(account) ? account : { nicknm: String(this.deleted()), face: AppAssets.profile_dummy };
     // Whoever still looks after one asks again.
     this.failures();
     return { nicknm: '' };
