@@ -175,13 +175,17 @@ journey('photos and the words after them arrive in their order, though the app e
   const lab = await anotherPhone();
   await Promise.all([enterAs(page, 'maya'), enterAs(lab, 'voicelab')]);
   for (const phone of [page, lab]) await tapMessage(phone, pairOf('maya', 'voicelab'));
-  await page.route('**/aws/**', (route) => route.abort());
   const photo = await cameraPhoto();
-  for (let k = 0; k < 2; k++) {
-    await options(page).last().click();
-    await pickFile(page, 'Add photo', photo);
-    await page.getByRole('button', { name: 'Send photo' }).click();
-  }
+  const sendTwo = async () => {
+    for (let k = 0; k < 2; k++) {
+      await options(page).last().click();
+      await pickFile(page, 'Add photo', photo);
+      await page.getByRole('button', { name: 'Send photo' }).click();
+    }
+  };
+  const sent = sendTwo();
+  await page.route('**/aws/**', (route) => sent.then(() => route.abort()));
+  await sent;
   const failed = page.locator('ion-popover').filter({ hasText: 'The upload processing failed' });
   await failed.waitFor();
   await expect(said(page).locator('.waiting')).toHaveCount(0);
@@ -193,6 +197,7 @@ journey('photos and the words after them arrive in their order, though the app e
   await tapMessage(page, pairOf('maya', 'voicelab'));
   for (let k = 0; k < 2; k++) await page.getByRole('button', { name: 'Send photo' }).click();
   await write(page, "That's me");
+  await said(page).getByText("That's me").waitFor();
   await page.reload();
   await said(lab).getByText("That's me").waitFor();
   for (const place of [-3, -2]) await expect(said(lab).nth(place).getByRole('button', { name: 'Photo' })).toBeVisible();

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { findFile } from '@app/device/files';
-import { remember, remembered } from '@app/device/memory';
+import { Shelf } from '@app/device/shelf';
 import { Hosted, type Query } from '@app/hosted/hosted';
 import { MemoryDocuments } from '@app/hosted/hosted.testing';
 import { removed } from '@app/hosted/query';
@@ -10,7 +9,7 @@ import { DatahelperProvider } from '../session/datahelper';
 import { UtilHelper } from '../ui/util-helper';
 import { Conversation } from './conversation';
 import { FireBaseService } from './firebase-service';
-import { Letters } from './letters';
+import { type Letter, Letters } from './letters';
 import { PHOTO_STORE } from './photo-store';
 import { photoMark, type Talk } from './talk';
 
@@ -56,11 +55,14 @@ const start = () => {
   data.setMyName('ann');
 };
 
-beforeEach(() => {
+/** What still waits on this phone. */
+const shelf = new Shelf<Letter>('zelvoria-letters');
+
+beforeEach(async () => {
   documents = new MemoryDocuments();
   putPhoto = async (picture) => `${picture.at(-1)}.jpg`;
   alerts = [];
-  for (const key of remembered('talk.letter ')) remember(key, undefined);
+  await shelf.drop('');
   start();
 });
 afterEach(() => {
@@ -146,14 +148,14 @@ describe('what had to wait for the network', () => {
 
     start();
     network(true);
-    TestBed.inject(Letters).goOn();
+    await TestBed.inject(Letters).goOn();
     await vi.advanceTimersByTimeAsync(10);
     const next = open();
     await vi.advanceTimersByTimeAsync(10);
     expect(next.messages().map(({ msg, waiting }) => msg + (waiting ? '…' : ''))).toEqual([
       'Hello', 'See you at two', 'I cannot come', 'today',
     ]);
-    expect(remembered('talk.letter ')).toEqual([]);
+    expect(await shelf.all()).toEqual([]);
     // What the other one had written meanwhile stays new until it is in sight.
     const before = await stored();
     next.markRead();
@@ -208,8 +210,8 @@ describe('what had to wait for the network', () => {
     expect(texts(talk)).toEqual(['Anybody?']);
     start();
     const letters = TestBed.inject(Letters);
-    letters.goOn();
-    expect(letters.take('me-you')).toMatchObject([{ msg: 'Hello', end: 'refused' }]);
+    await letters.goOn();
+    expect(letters.take('me-you', () => true)).toMatchObject([{ msg: 'Hello', end: 'refused' }]);
   });
 
   describe('with photos', () => {
@@ -229,8 +231,6 @@ describe('what had to wait for the network', () => {
       putPhoto = never;
       send(open(), ...'abcdef');
       await pass(100);
-      expect(JSON.stringify(localStorage)).not.toContain('data:');
-      const keys = remembered('talk.letter ');
 
       start();
       putPhoto = async (picture) => `${picture.at(-1)}.jpg`;
@@ -238,7 +238,7 @@ describe('what had to wait for the network', () => {
       TestBed.inject(Letters).goOn();
       await pass(5000);
       expect(shown(talk)).toEqual([...'abcdef'].map((name) => `${name}.jpg`));
-      expect(await Promise.all(keys.map(findFile))).toEqual(keys.map(() => undefined));
+      expect(await shelf.all()).toEqual([]);
     });
 
     it('lets words pass a photo that takes longer than ten seconds', async () => {
@@ -257,12 +257,15 @@ describe('what had to wait for the network', () => {
         await new Promise((resolve) => setTimeout(resolve, 1000));
         return arrive(...all);
       });
+      await say('Hello', Date.now());
       const talk = open();
+      await pass(10);
+      talk.markRead();
       void talk.write('Look');
       send(talk, 'a');
       await talk.leave();
       await pass(5000);
-      expect([shown(talk), (await stored())!.users]).toEqual([['Look'], [8]]);
+      expect([shown(talk), (await stored())!.users]).toEqual([['Hello', 'Look'], [8]]);
     });
 
     it('says once that they failed, until that was read', async () => {
@@ -280,7 +283,7 @@ describe('what had to wait for the network', () => {
       letters.goOn();
       await pass(100);
       expect(alerts).toHaveLength(2);
-      expect(letters.take('me-you').map(({ picture }) => picture)).toEqual(['data:a', 'data:b', 'data:c']);
+      expect(letters.take('me-you', () => true).map(({ picture }) => picture)).toEqual(['data:a', 'data:b', 'data:c']);
     });
   });
 });

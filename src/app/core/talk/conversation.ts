@@ -119,7 +119,7 @@ export class Conversation {
   /** Takes this person out of the talk. Whoever leaves last takes it away. */
   async leave() {
     const { acctid, uid } = this.me;
-    this.letters.forget(this.pairid);
+    this.letters.leave(this.pairid);
     const left = this.fbs.removeChatOneUsr(this.pairid, acctid, uid);
     const talk = await this.fbs.getChatOneUsr(this.pairid).catch(() => undefined);
     const gone = talk && !talk.users?.length ? this.fbs.deleteChatOneDoc(this.pairid) : undefined;

@@ -1,14 +1,14 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { dropOldFiles, findFile, keepFile } from '@app/device/files';
-import { recall, remember, remembered } from '@app/device/memory';
+import { Shelf } from '@app/device/shelf';
 import { wait } from '@app/device/wait';
 import { Hosted } from '@app/hosted/hosted';
-import { filter } from 'rxjs';
+import { filter, firstValueFrom, Subject } from 'rxjs';
 import { DatahelperProvider } from '../session/datahelper';
 import { UtilHelper } from '../ui/util-helper';
 import { FireBaseService } from './firebase-service';
 import { PhotoStore } from './photo-store';
 import { type Message, type Participant, photoMark, type Talk } from './talk';
+import { TalkList } from './talk-list';
 
 type Writer = Participant & { nicknm: string; image: string };
 
@@ -19,10 +19,8 @@ export type Letter = Pick<Message, 'msg' | 'photo' | 'width' | 'height'> & {
   pairid: string;
   me: Writer;
   peer: Writer;
-  /** A photo's address on this phone. It goes into the media host first. */
+  /** A photo of this phone. It goes into the media host first. */
   picture?: string;
-  /** It lies among the phone's files. Beside the words there is room for a photo or two, and only until then. */
-  isFiled?: boolean;
   /** When it was written; once it has arrived, its place in the talk. */
   timestamp: number;
   /** Without it, the letter still waits. A refused one belongs to whoever has written it, who may change it. */
@@ -33,8 +31,8 @@ export type Letter = Pick<Message, 'msg' | 'photo' | 'width' | 'height'> & {
 
 export const isPhoto = ({ msg }: Letter) => msg === photoMark;
 
-const shelf = 'talk.letter ';
-const keyOf = ({ id, pairid }: Letter) => `${shelf}${id} ${pairid}`;
+/** Those of one talk begin alike. */
+const keyOf = ({ pairid, id }: Letter) => `${pairid} ${id}`;
 
 const again = 1000;
 /** So many go out together. */
@@ -57,108 +55,90 @@ const late = () => wait(patience).then(() => Promise.reject(new Error('no answer
  */
 @Injectable({ providedIn: 'root' })
 export class Letters {
-  private readonly hosted = inject(Hosted);
   private readonly fbs = inject(FireBaseService);
+  private readonly list = inject(TalkList);
   private readonly datahelper = inject(DatahelperProvider);
   private readonly photos = inject(PhotoStore);
   private readonly utilHelper = inject(UtilHelper);
 
   /** In the order in which they were written. */
   readonly all = signal<readonly Letter[]>([]);
-  /** What keeps the promise of each letter. */
-  private readonly arrivals = new Map<string, () => void>();
-  /** Photos that hold up nothing any more. */
-  private readonly late = new Set<string>();
-  /** Whether the person is being told that photos don't get through, and when they have read it last. */
-  private isTelling = false;
-  private told = 0;
+  /** The same on this phone, with those of other tabs, until they have arrived. */
+  private readonly shelf = new Shelf<Letter>('zelvoria-letters');
+  /** The ids of those that arrive. */
+  private readonly arrivals = new Subject<string>();
   /** The talks in which something is going out. */
   private readonly busy = new Set<string>();
   /** Those that this person has left since they wrote there. */
   private readonly left = new Set<string>();
+  /** The photos that hold up what was written after them. */
+  private readonly holdups = new Set<string>();
+  /** Whether the person is being told that photos don't get through, and when they have read it last. */
+  private isTelling = false;
+  private told = 0;
 
   constructor() {
-    this.hosted.person$.pipe(filter((person) => !person)).subscribe(() => this.forget());
-    // Another tab has sent it, or dropped it.
-    addEventListener('storage', ({ key, newValue }) => {
-      if (!newValue) this.all.update((all) => all.filter((letter) => keyOf(letter) !== key));
-    });
+    inject(Hosted).person$.pipe(filter((person) => !person)).subscribe(() => this.drop(''));
+    this.shelf.onDropped((beginnings) => this.remove(beginnings));
   }
 
   /** Sends what an earlier run of the app had to leave. */
-  goOn() {
-    const known = this.all().map(keyOf);
-    const left = this.kept().filter((letter) => !known.includes(keyOf(letter)));
+  async goOn() {
+    const left = (await this.kept()).filter((letter) => !this.now(letter));
     this.all.update((all) => [...left, ...all]);
     for (const letter of left) this.begin(letter);
+    this.tell();
   }
 
   /** The promise is kept once the back end has it; nobody needs to wait for that. */
-  send(letter: Letter) {
-    const arrival = new Promise<void>((resolve) => this.arrivals.set(letter.id, resolve));
+  send(letter: Letter): Promise<unknown> {
+    const arrival = firstValueFrom(this.arrivals.pipe(filter((id) => id === letter.id)));
     this.left.delete(letter.pairid);
-    this.keep(letter);
     this.all.update((all) => [...all, letter]);
+    this.keep(letter);
     this.begin(letter);
     return arrival;
   }
 
   /** Drops those of a talk that `which` names, and answers them. */
-  take(pairid: string, which: (letter: Letter) => boolean = () => true) {
+  take(pairid: string, which: (letter: Letter) => boolean) {
     const taken = this.all().filter((letter) => letter.pairid === pairid && which(letter));
-    if (taken.length) this.all.update((all) => all.filter((letter) => !taken.includes(letter)));
-    this.drop(...taken.map(keyOf));
+    if (taken.length) this.drop(...taken.map(keyOf));
     return taken;
   }
 
-  /** Leaves nothing of a talk, or of any, in other tabs neither. */
-  forget(pairid = '') {
-    const goes = (key: string) => !pairid || key.endsWith(` ${pairid}`);
-    this.all.update((all) => all.filter((letter) => !goes(keyOf(letter))));
-    this.drop(...remembered(shelf).filter(goes));
+  /** This person leaves a talk, and nothing more goes there. */
+  leave(pairid: string) {
     this.left.add(pairid);
+    this.drop(`${pairid} `);
   }
 
   /** Whether some haven't gone out yet, in any tab. */
-  areWaiting = () => this.kept().some(({ end }) => !end);
+  areWaiting = async () => [...this.all(), ...(await this.kept())].some(({ end }) => !end);
 
   /** The moment when all has gone out; whoever wants to leave doesn't wait for long. */
   async lastOnes() {
     const end = Date.now() + farewell;
-    while (this.areWaiting() && Date.now() < end) await wait(100);
-  }
-
-  /** What this phone holds of this person's, whichever tab sends it. */
-  private kept() {
-    const letters = remembered(shelf).map((key) => recall<Letter>(key));
-    return letters.filter((letter): letter is Letter => letter?.me?.uid === this.datahelper.uid);
+    while ((await this.areWaiting()) && Date.now() < end) await wait(100);
   }
 
   private begin(letter: Letter) {
-    if (isPhoto(letter)) void this.prepare(letter);
+    if (isPhoto(letter) && !letter.photo && !letter.end) void this.store(letter);
     void this.deliver(letter.pairid);
   }
 
-  private async prepare(letter: Letter) {
-    const { picture, isFiled } = letter;
-    if (isFiled) this.change(letter, { picture: await findFile(keyOf(letter)).catch(() => undefined) });
-    else if (picture) void this.file(letter, picture);
-    if (!letter.end && !letter.photo) await this.store(letter);
-    this.tell();
-  }
-
-  private async file(letter: Letter, picture: string) {
-    const isFiled = await keepFile(keyOf(letter), picture).then(() => true, () => false);
-    this.change(letter, { isFiled });
-  }
-
   private async store(letter: Letter) {
-    const goOn = () => void this.deliver(letter.pairid);
-    void wait(holding).then(() => this.late.add(keyOf(letter))).then(goOn);
+    const goOn = () => {
+      this.holdups.delete(keyOf(letter));
+      void this.deliver(letter.pairid);
+    };
+    this.holdups.add(keyOf(letter));
+    void wait(holding).then(goOn);
     const name = await this.photos.store(() => this.now(letter)?.picture);
     if (name) this.change(letter, { photo: this.datahelper.getChatUrlFromAws(name) });
     else this.change(letter, { end: 'photo not stored', isKnown: letter.timestamp < this.told });
     goOn();
+    this.tell();
   }
 
   /** One word for all photos that were written until it was read, wherever the person is. Unread, it comes again at the next start. */
@@ -173,76 +153,90 @@ export class Letters {
     });
   }
 
-  /** Photos go with their letters. */
-  private drop(...keys: string[]) {
-    for (const key of keys) remember(key, undefined);
-    dropOldFiles().catch((error) => console.warn('photos not dropped', error));
-  }
-
   private async deliver(pairid: string) {
     if (this.busy.has(pairid)) return;
     this.busy.add(pairid);
-    for (let letters = this.next(pairid); letters.length; letters = this.next(pairid)) await this.post(letters);
+    let most = together;
+    for (let letters = this.next(pairid, most); letters.length; letters = this.next(pairid, most)) most = await this.post(letters);
     this.busy.delete(pairid);
   }
 
   /** What goes out next, all at once. */
-  private next(pairid: string) {
+  private next(pairid: string, most: number) {
     const waiting = this.all().filter((letter) => letter.pairid === pairid && !letter.end);
+    const held = waiting.findIndex((letter) => this.holdups.has(keyOf(letter)));
     const isReady = (letter: Letter) => !isPhoto(letter) || !!letter.photo;
-    const held = waiting.findIndex((letter) => !isReady(letter) && !this.late.has(keyOf(letter)));
-    return waiting.slice(0, held < 0 ? undefined : held).filter(isReady).slice(0, together);
+    return waiting.slice(0, held < 0 ? undefined : held).filter(isReady).slice(0, most);
   }
 
-  private async post(letters: Letter[]): Promise<void> {
+  /** Answers how many may go next. */
+  private async post(letters: Letter[]) {
     try {
       const places = await Promise.race([this.say(letters), late()]);
       letters.forEach((letter, k) => {
         this.change(letter, { end: 'arrived', timestamp: places[k] });
-        this.arrivals.get(letter.id)?.();
+        this.arrivals.next(letter.id);
       });
-      this.stayAway(letters[0]).catch((error) => console.warn('talk not left again', error));
     } catch (error) {
       const { code = '' } = error as { code?: string };
-      if (!refusals.includes(code)) return wait(again);
+      if (!refusals.includes(code)) await wait(again);
       // The others may be welcome.
-      if (letters.length > 1) return this.post(letters.slice(0, 1));
-      this.change(letters[0], { end: 'refused' });
+      else if (letters.length > 1) return 1;
+      else this.change(letters[0], { end: 'refused' });
     }
-  }
-
-  /** What was on its way when its writer left the talk has brought them back. They stay only for what they haven't read. */
-  private async stayAway({ pairid, me: { acctid, uid } }: Letter) {
-    const talk = this.left.has(pairid) && (await this.fbs.getChatOneUsr(pairid));
-    if (talk && Number(talk[uid]) >= Number(talk.last_date)) await this.fbs.removeChatOneUsr(pairid, acctid, uid);
-  }
-
-  private change(letter: Letter, news: Partial<Letter>) {
-    const now = this.now(letter);
-    // Its writer may have left meanwhile, the talk or the phone.
-    if (!now) return;
-    const changed = { ...now, ...news };
-    this.all.update((all) => all.map((one) => (one === now ? changed : one)));
-    this.keep(changed);
-  }
-
-  private now = (letter: Letter) => this.all().find((one) => keyOf(one) === keyOf(letter));
-
-  private keep(letter: Letter) {
-    const key = keyOf(letter);
-    if (letter.end === 'arrived') return this.drop(key);
-    remember(key, { ...letter, picture: undefined });
-    // Where there is no room for it, the next start at least knows of it.
-    if (letter.picture && !letter.isFiled) remember(key, letter);
+    return together;
   }
 
   /** Answers their places in the talk. */
-  private say(letters: Letter[]) {
+  private async say(letters: Letter[]) {
     const [first] = letters;
     const messages = letters.map(({ id, me: { acctid, nicknm, image }, msg, photo, width, height }) => ({
       id, data: { acctid, nicknm, msg, image, photo, ...(width && height && { width, height }) },
     }));
-    return this.fbs.addChatMsgDoc({ talk: `chats/${first.pairid}`, first: talkOf(first), messages });
+    const places = await this.fbs.addChatMsgDoc({ talk: `chats/${first.pairid}`, first: talkOf(first), messages });
+    if (this.left.has(first.pairid)) this.stayAway(first).catch((error) => console.warn('talk not left again', error));
+    return places;
+  }
+
+  /** What was on its way when its writer left the talk has brought them back. They stay only for what they haven't read. */
+  private async stayAway({ pairid, me: { acctid, uid } }: Letter) {
+    const talk = await this.fbs.getChatOneUsr(pairid);
+    if (talk && !this.list.hasNews(uid, talk)) await this.fbs.removeChatOneUsr(pairid, acctid, uid);
+  }
+
+  /** Nothing where its writer has left meanwhile, the talk or the phone. */
+  private now = (letter: Letter) => this.all().find((one) => keyOf(one) === keyOf(letter));
+
+  private change(letter: Letter, news: Partial<Letter>) {
+    const now = this.now(letter);
+    if (!now) return;
+    const changed = { ...now, ...news };
+    this.all.update((all) => all.map((one) => (one === now ? changed : one)));
+    if (changed.end === 'arrived') this.clear(keyOf(changed));
+    else this.keep(changed);
+  }
+
+  private async kept() {
+    const letters = await this.shelf.all().catch(() => []);
+    return letters.filter(({ me }) => me.uid === this.datahelper.uid);
+  }
+
+  private keep(letter: Letter) {
+    this.shelf.keep(keyOf(letter), letter).catch((error) => console.warn('a message stays only until the app ends', error));
+  }
+
+  /** Leaves none whose keys begin so. */
+  private drop(...beginnings: string[]) {
+    this.remove(beginnings);
+    this.clear(...beginnings);
+  }
+
+  private remove(beginnings: string[]) {
+    this.all.update((all) => all.filter((letter) => !beginnings.some((one) => keyOf(letter).startsWith(one))));
+  }
+
+  private clear(...beginnings: string[]) {
+    this.shelf.drop(...beginnings).catch((error) => console.warn('messages not dropped', error));
   }
 }
 

@@ -63,7 +63,7 @@ export class TalkList {
   }
 
   /** Whether the other one has said something that this person hasn't read. It may stand just before their own last words. */
-  private hasNews(uid: string, talk: Talk) {
+  hasNews(uid: string, talk: Talk) {
     const { last_date = 0, last_nicknm, said_date = {} } = talk;
     const me = this.datahelper.getMyAcctId();
     const isMine = said_date[me] === last_date || (last_nicknm !== undefined && last_nicknm === this.datahelper.getMyName());

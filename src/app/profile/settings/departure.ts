@@ -38,11 +38,11 @@ export class Departure {
 
   /** A message that still waits has a moment to go out. Without a network it would be lost: the person decides. */
   private async hasSaidAll() {
-    if (!this.letters.areWaiting()) return true;
+    if (!(await this.letters.areWaiting())) return true;
     await this.utilHelper.loadingProgress2();
     await this.letters.lastOnes();
     await this.utilHelper.loadingEnd();
-    return !this.letters.areWaiting() || !!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 6 }));
+    return !(await this.letters.areWaiting()) || !!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 6 }));
   }
 
   /** Ends the session and says so; also for an account that was just deleted. */

@@ -168,7 +168,7 @@ export class LaunchProvider {
 
     this.param.guest_login_close.set(false);
     this.fbs.init_fb_chat();
-    this.letters.goOn();
+    void this.letters.goOn();
     session.setMyAcctId(known.acctid);
     if (session.isCompany()) session.setMailFlg(person.emailVerified ? 2 : 1);
     return this.letIn(() => this.navigateToPushPage(), '/landing/login');

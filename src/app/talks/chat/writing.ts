@@ -59,7 +59,7 @@ export class Writing {
   }
 
   /** Nothing waits for it: without a network, that may take hours. */
-  private send(arrival: Promise<void>) {
+  private send(arrival: Promise<unknown>) {
     void arrival.then(() => this.analytics.count('added_talk_new_message'));
   }
 

@@ -49,11 +49,12 @@ export default class TalkListPage extends Page {
     this.timers.after(talkEnds, () => this.fbs.reinit_fb_chat());
   }
 
-  /** What still waits to go out is what was said last, and may be the first that is said. */
+  /** What still waits to go out may be what was written last, and the first that is said. */
   private withLetters(talks: readonly TalkRow[]) {
     const waiting = new Map(this.letters.all().filter(({ end }) => !end).map((letter) => [letter.pairid, letter]));
     const rows = new Map(talks.map((talk) => [talk.id, talk]));
     for (const [id, letter] of waiting) {
+      if (letter.timestamp < Number(rows.get(id)?.last_date)) continue;
       const { last_msg, last_date, ...begun } = talkOf(letter);
       const last_datefm = this.datahelperProvider.getDateStringWithoutTZTimeline2(letter.timestamp);
       rows.set(id, { ...begun, ...rows.get(id), id, flg: '0', last_msg, last_date, last_datefm });
