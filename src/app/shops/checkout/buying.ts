@@ -57,13 +57,12 @@ export class Buying {
 
   /** `isHere` says whether the buyer is still on this page. */
   constructor(private readonly record: Payment, private readonly form: OrderForm, private readonly isHere: () => boolean) {
-    let known = this.payments.confirmed();
-    // The network came back while the buyer was still waiting here.
+    const { length } = this.payments.confirmed();
+    const isSame = ({ shopid, priceoptidx }: Purchase) => shopid === record.shopdata().idx && priceoptidx === record.optpriceidx;
+    // An earlier payment for what is bought here is an order by now: nothing is paid again.
     effect(() => {
-      const purchase = this.payments.confirmed();
-      if (!purchase || purchase === known || this.busy()) return;
-      known = purchase;
-      untracked(() => this.isSame(purchase) && this.welcome(purchase));
+      const same = this.payments.confirmed().slice(length).find(isSame);
+      if (same && !this.busy()) untracked(() => this.welcome(same));
     });
   }
 
@@ -87,9 +86,6 @@ export class Buying {
     await this.utilHelper.loadingProgress2();
     const earlier = await settling;
     if (!earlier) return notConfirmed;
-    // Here is the order, and nothing is paid again.
-    const same = earlier.find((one) => one.ending === 'paid' && this.isSame(one));
-    if (same) return this.welcome(same);
     // They have just read how it has ended, and decide anew.
     if (earlier.length) return stopped;
 
@@ -111,11 +107,6 @@ export class Buying {
     } catch (failure) {
       return failure instanceof CallFailure ? notConfirmed : notOpened;
     }
-  }
-
-  /** Whether it is for what is bought here. */
-  private isSame({ shopid, priceoptidx }: Purchase) {
-    return shopid === this.record.shopdata().idx && priceoptidx === this.record.optpriceidx;
   }
 
   private async order({ realnm, address, zipcode, phone, reserved }: Buyer, spamt: number) {
@@ -148,6 +139,7 @@ export class Buying {
   private async welcome({ buyidx, pgidx, pgcost, spamt }: Purchase): Promise<undefined> {
     const { title, title_en, shoptype } = this.record.shopdata();
     const { purchase, buyer } = this.last ?? {};
+    this.busy.set(true);
     this.record.shopdata.update((item) => ({ ...item, orderstate: orderState.paid }));
     this.param.cash_shop_new.set(1);
     this.count('try_payment_success', pgidx);

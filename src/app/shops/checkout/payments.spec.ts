@@ -122,7 +122,7 @@ it('asks again until it knows', async () => {
   await payments.pay(purchase, async () => taken).catch(() => undefined);
   expect(payments.confirming()).toBe(true);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect([payments.confirming(), payments.confirmed()?.buyidx, sent.at(-1), sent.length]).toEqual([false, 9, 'Payment_Confirmed', 6]);
+  expect([payments.confirming(), payments.confirmed()[0]?.buyidx, sent.at(-1), sent.length]).toEqual([false, 9, 'Payment_Confirmed', 6]);
   vi.useRealTimers();
 });
 

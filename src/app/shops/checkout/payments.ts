@@ -58,7 +58,7 @@ export class Payments {
   private readonly waiting = signal<number | undefined>(undefined);
   readonly confirming = computed(() => this.waiting() === this.datahelperProvider.getMyAcctId());
   /** What was left open and is an order now. */
-  readonly confirmed = signal<Purchase | undefined>(undefined);
+  readonly confirmed = signal<readonly Purchase[]>([]);
   /** The tries for whose ending the buyer waits here. */
   private readonly awaited = new Set<string>();
   private settling?: Promise<readonly Ended[]>;
@@ -136,7 +136,7 @@ export class Payments {
   private tell(purchase: Ended) {
     const isPaid = purchase.ending === 'paid';
     if (isPaid) {
-      this.confirmed.set(purchase);
+      this.confirmed.update((before) => [...before, purchase]);
       this.param.cash_shop_new.set(1);
     }
     this.utilHelper.presentToastLong(isPaid ? 'Payment_Confirmed' : 'Payment_Returned', 'middle');
