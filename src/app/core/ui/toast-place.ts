@@ -46,8 +46,11 @@ const atRest = async () => {
   }
 };
 
-/** Shows a toast where it hides nothing that people need next. It stays there, unless something else comes over it. */
-export const present = async (toast: HTMLIonToastElement, position: 'top' | 'middle' | 'bottom') => {
+/**
+ * Shows a toast where it hides nothing that people need next. It stays there, unless something else comes over it. One that is
+ * over before the screen stands still never shows.
+ */
+export const present = async (toast: HTMLIonToastElement, position: 'top' | 'middle' | 'bottom', over?: AbortSignal) => {
   let top: number | undefined;
   const place = () => {
     const box = toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
@@ -61,6 +64,7 @@ export const present = async (toast: HTMLIonToastElement, position: 'top' | 'mid
     Object.assign(box.style, { transition, translate: `0 ${top - offsetTop}px` });
   };
   await atRest();
+  if (over?.aborted) return toast.remove();
   // Ionic has measured it by then, and hasn't drawn it yet.
   toast.addEventListener('willPresent', () => queueMicrotask(place), { once: true });
   const gone = new AbortController();

@@ -68,11 +68,11 @@ export abstract class UiBase {
 
   readonly storeReviewAppRate = async (answer: YesNoAnswer) => this.review.rate(answer);
 
-  protected toast(key: TextKey, position: ToastPosition, duration: number) {
+  protected toast(key: TextKey, position: ToastPosition, duration: number, over?: AbortSignal) {
     const show = async () => {
       const message = await firstValueFrom(this.translate.get(key));
       const toast = await this.toasts.create({ message, duration, position: 'middle' });
-      await present(toast, position);
+      await present(toast, position, over);
       return toast;
     };
     return show().catch((error) => void console.warn(`The toast "${key}" could not be shown`, error));

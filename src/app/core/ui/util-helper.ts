@@ -26,10 +26,14 @@ export class UtilHelper extends UiBase {
     void this.toast(key, position, 5000);
   }
 
-  /** Answers how to end it earlier. */
+  /** Answers how to end it earlier, also before it shows. */
   presentToastTime(key: TextKey, position: ToastPosition, duration: number) {
-    const shown = this.toast(key, position, duration);
-    return async () => void (await (await shown)?.dismiss());
+    const over = new AbortController();
+    const shown = this.toast(key, position, duration, over.signal);
+    return async () => {
+      over.abort();
+      await (await shown)?.dismiss();
+    };
   }
 
   /** Closes the top-most toast. */
