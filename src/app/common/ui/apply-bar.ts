@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
 import { PageBar } from './page-bar';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -21,6 +21,7 @@ import { checkmark, send } from 'ionicons/icons';
       </app-page-bar>
     </ion-header>
   `,
+  host: { '(click)': 'lead($event)' },
   styles: `
     :host {
       display: contents;
@@ -35,8 +36,14 @@ export class ApplyBar {
   readonly ready = input(true);
   readonly applied = output();
   readonly closed = output();
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
     addIcons({ checkmark, send });
+  }
+
+  /** What is still missing stands above the fields. A tap on the bar leads there, also one on its pale button, which takes none. */
+  protected lead({ target }: Event) {
+    if (!(target as Element).closest('ion-button')) void this.host.parentElement?.querySelector('ion-content')?.scrollToTop(300);
   }
 }
