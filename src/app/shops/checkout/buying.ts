@@ -117,7 +117,7 @@ export class Buying {
       this.datahelperProvider.getMyAcctId(), idx, this.record.optpriceidx, realnm, address, zipcode, phone, reserved, Number(shoptype), spamt,
     );
     this.count('try_payment');
-    return asked.catch(() => undefined);
+    return asked.catch(claim);
   }
 
   /** Why there is no order. The page learns what the item costs by now, and how many star pieces are left. */
