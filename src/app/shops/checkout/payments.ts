@@ -37,8 +37,9 @@ const endings: Record<number, Ending | undefined> = { 200: 'paid', [moneyBack]: 
 
 const name = 'payment';
 
-/** What is open is asked for again after so many milliseconds, and the less often the older it is. */
+/** What is open is asked for again after so many milliseconds: the older it is, the less often. */
 const soon = 5000;
+const atLast = 60_000;
 /** Without an answer for so long nobody is kept from paying any more, unless the gateway has taken their money. */
 const patience = 3_600_000;
 
@@ -146,7 +147,7 @@ export class Payments {
     this.awaited.add(key);
     this.waiting.set(me);
     clearTimeout(this.next);
-    this.next = setTimeout(() => this.askAgain(), Math.max(soon, age / 10));
+    this.next = setTimeout(() => this.askAgain(), Math.min(Math.max(soon, age / 10), atLast));
   }
 
   /** Asks now, for whoever wants to know. */
