@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { idOf } from '../service/people/demo/cast';
-import { hold } from './commands';
+import { answered, hold } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { enterAs, openLink, openMenu, pickFile, rememberSignIn } from './people';
@@ -219,20 +219,34 @@ journey('photos and the words after them arrive in their order, though the app e
   await said(lab).getByText('One more thing').waitFor();
 });
 
-journey('a push message opens its talk from a cold start; a banner there leads on to another talk', async ({ page, anotherPhone }) => {
+journey('a push message opens its talk from a cold start; a banner there leads on to another talk, where what comes into a pocket stays new', async ({ page, anotherPhone }) => {
   const studio = await anotherPhone();
   await Promise.all([rememberSignIn(page, 'maya'), enterAs(studio, 'ohhu')]);
   await page.addInitScript((id) => {
     const tap = () => (window.phone ? window.phone.tap({ type: 'chat', id, param: '0', title: 'News', body: 'Hello' }) : setTimeout(tap));
     addEventListener('DOMContentLoaded', () => setTimeout(tap, 500), { once: true });
   }, pairOf('maya', 'voicelab'));
+  const isReachable = answered(page, 'send_gcm_token_reflect');
   await page.goto('/');
   await said(page).getByText('a page to warm up with').waitFor();
+  await isReachable;
 
   await tapMessage(studio, pairOf('maya', 'ohhu'));
   await write(studio, 'The light is good today');
   await page.locator('app-push-banner').getByText('The light is good today').click();
   await said(page).getByText('The light is good today').waitFor();
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden' });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await write(studio, 'It will rain tomorrow');
+  await said(page).getByText('It will rain tomorrow').waitFor();
+  // The system ends an app that nobody looks at.
+  await page.reload();
+  await said(page).getByText('a page to warm up with').waitFor();
   await page.locator('app-chat').last().getByRole('button', { name: 'Close' }).click();
   await page.waitForURL('**/tab/home');
+  await openTalks(page);
+  const row = page.locator('app-activ app-person-row').filter({ hasText: 'It will rain tomorrow' });
+  await row.getByRole('img', { name: 'New message' }).waitFor();
 });

@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { onPhone } from './platform';
 
 /*
@@ -17,3 +18,8 @@ const follow = (event: 'pause' | 'resume', visibility: DocumentVisibilityState, 
 /** Both answer how to stop following. */
 export const onPause = (handler: () => void) => follow('pause', 'hidden', handler);
 export const onResume = (handler: () => void) => follow('resume', 'visible', handler);
+
+const isSeen = () => document.visibilityState !== 'hidden';
+/** An app in a pocket, or in a tab behind others, shows nobody anything. */
+export const inSight = signal(isSeen());
+document.addEventListener('visibilitychange', () => inSight.set(isSeen()));

@@ -101,6 +101,17 @@ it('goes on when it is opened over another one, which ends only then', async () 
   expect([texts(below), texts(above), data.cur_chat_pairid]).toEqual([['Hello', 'Anybody?'], ['Hello', 'Anybody?'], 'me-you']);
 });
 
+it('holds what was written for whoever comes back before the back end shows it', async () => {
+  const talk = open();
+  await settled();
+  const arrival = talk.write('Hello');
+  talk.close();
+  await arrival;
+  network(false);
+  vi.spyOn(documents, 'watch').mockReturnValue(NEVER);
+  expect(texts(open())).toEqual(['Hello']);
+});
+
 it('brings both back who had left, and is begun anew where the other one has taken it away', async () => {
   const talk = open();
   await talk.write('Hello');

@@ -71,8 +71,6 @@ export class Conversation {
   }
 
   open() {
-    // The back end shows these by itself now.
-    this.letters.take(this.pairid, ({ end }) => end === 'arrived');
     this.page.init('chats', 'msgs', 'timestamp', this.pairid, this.fbs.now());
     this.stream = this.page.data$;
     // Whoever comes back finds what stood there until the first answer.
@@ -84,6 +82,9 @@ export class Conversation {
     this.reading?.unsubscribe();
     // Another talk, opened over this one, has begun already.
     if (this.page.data$ !== this.stream) return;
+    // The back end shows these by itself now.
+    const shown = new Set(this.rows().map(({ id }) => id));
+    this.letters.take(this.pairid, ({ id, end }) => end === 'arrived' && shown.has(id));
     this.page.reset();
     this.page.unsubscribe();
     this.datahelper.cur_chat_pairid = '';

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { inSight } from '@app/device/lifecycle';
 import { wait } from '@app/device/wait';
 import { type Doc, Hosted, type Query } from '@app/hosted/hosted';
 import { asyncScheduler, type Subscription, throttleTime } from 'rxjs';
@@ -75,7 +76,7 @@ export class TalkList {
   private async keepOpenTalkRead(uid: string) {
     await wait(shown);
     const open = this.datahelper.getChatTab().find(({ id }) => id === this.datahelper.cur_chat_pairid);
-    if (!open || uid !== this.datahelper.uid || !this.hasNews(uid, open)) return;
+    if (!open || !inSight() || uid !== this.datahelper.uid || !this.hasNews(uid, open)) return;
     this.hosted
       .documents()
       .then((documents) => documents.merge(`chats/${open.id}`, { [uid]: open.last_date }))

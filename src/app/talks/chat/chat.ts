@@ -11,6 +11,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { Conversation } from '@app/core/talk/conversation';
 import { FireBaseService } from '@app/core/talk/firebase-service';
+import { inSight } from '@app/device/lifecycle';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -64,6 +65,7 @@ export default class ChatPage extends Page<'chat'> {
     if (!('id' in this.record.data!) && nicknm) this.partners.learn(acctid, { nicknm, face });
     effect(() => {
       this.talk.messages();
+      inSight();
       untracked(() => this.read());
     });
   }
@@ -114,7 +116,7 @@ export default class ChatPage extends Page<'chat'> {
 
   /** What is on the screen has been read, unless another page lies over it. */
   private read() {
-    if (this.isHere() && !this.isLeft) this.talk.markRead();
+    if (inSight() && this.isHere() && !this.isLeft) this.talk.markRead();
   }
 
   /** A message of another talk shows in a banner of its own: its tap leads from talk to talk. */
