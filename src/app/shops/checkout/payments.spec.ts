@@ -103,11 +103,12 @@ it.each<[string, { confirms: Reply[]; reports?: Reply[] }, string[], boolean]>([
   expect([await payments.settle().then(() => true, () => false), sent, payments.confirming(), disk.size]).toEqual([isSettled, asked, !isSettled, isSettled ? 0 : 1]);
 });
 
-it('keeps nobody for ever from paying while the back end has no answer, unless the gateway has taken their money', async () => {
+it('keeps nobody for ever from paying who gets no sensible answer, unless the gateway has taken their money', async () => {
   const anHourAgo = Date.now() - 3_600_000;
-  confirms = [{ result: 500 }, { result: 500 }, confirmed];
+  confirms = ['lost', { result: 500 }, { result: 500 }, confirmed];
   leaveOpen(anHourAgo);
   const payments = start();
+  await expect(payments.settleAll()).rejects.toThrow(CallFailure);
   expect([await payments.settleAll(), payments.confirming(), disk.size]).toEqual([[], false, 1]);
   leaveOpen(anHourAgo, { ...purchase, pginfo: 'imp_1' });
   await expect(payments.settleAll()).rejects.toThrow(CallFailure);

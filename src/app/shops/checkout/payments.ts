@@ -40,7 +40,7 @@ const name = 'payment';
 /** What is open is asked for again after so many milliseconds: the older it is, the less often. */
 const soon = 5000;
 const atLast = 60_000;
-/** Without an answer for so long nobody is kept from paying any more, unless the gateway has taken their money. */
+/** When the back end has said nothing but nonsense for so long, nobody is kept from paying any more, unless the gateway has taken their money. */
 const patience = 3_600_000;
 
 /**
@@ -124,7 +124,8 @@ export class Payments {
         this.tell(ended.at(-1)!);
       } catch (failure) {
         const age = Date.now() - one.since;
-        if (age >= patience && one.what.pginfo === undefined) continue;
+        const isNonsense = failure instanceof CallFailure && failure.kind === 'refused';
+        if (isNonsense && age >= patience && one.what.pginfo === undefined) continue;
         this.askLater(me, one.key, age);
         failures.push(failure);
       }
@@ -169,9 +170,9 @@ export class Payments {
   /** Asks for the order, and gets the same answer as often as it asks. */
   private async confirm(me: number, { shopid, priceoptidx, pgidx, pgcost, spamt, pginfo = '', buyidx }: Purchase) {
     const http = this.httpSendProvider;
-    const { result = 0 } = await this.ask(me, () => http.send_cashshop_pay_confirm(me, shopid, priceoptidx, pgidx, pgcost, spamt, pginfo, buyidx));
-    const ending = endings[result];
-    if (!ending) throw new CallFailure('unreadable');
+    const { result } = await this.ask(me, () => http.send_cashshop_pay_confirm(me, shopid, priceoptidx, pgidx, pgcost, spamt, pginfo, buyidx));
+    const ending = endings[result ?? 0];
+    if (!ending) throw new CallFailure(result ? 'refused' : 'unreadable');
     return ending;
   }
 
