@@ -52,12 +52,12 @@ export class StoryActions {
   private readonly stories = inject(Stories);
   private readonly translator = inject(Translator);
 
-  private readonly voting = new Deed<{ idx: number; option: number }, Reply>('poll', {
+  /** Nobody votes twice: whatever is chosen, a story that has the person's vote has this one, and comes with it. */
+  private readonly voting = new Deed<{ idx: number; option: number }, Reply, undefined, number>('poll', {
     about: ({ idx }) => idx,
+    keep: ({ idx }) => idx,
     send: ({ idx, option }) => this.httpSendProvider.send_post_vote(this.me(), idx, option),
-    // Nobody votes twice, so a story that has the person's vote has this one; it comes with it.
-    find: async ({ idx }) => ((await this.finder.story(idx))?.().voteflg ? { result: 200 } : undefined),
-    follow: () => this.utilHelper.presentToast('Vote_Already', 'middle'),
+    find: async (idx) => ((await this.finder.story(idx))?.().voteflg ? { result: 200 } : undefined),
   });
 
   /** Opens the editor for a new story, if this person may write one. */
@@ -118,9 +118,8 @@ export class StoryActions {
     const { idx } = story();
     const reply = await this.voting.do({ idx, option });
     if (!reply || refused(reply)) return;
-    // After a lost reply, the story has come with the vote.
     if (!story().voteflg) story.update((now) => applyVote(now, option));
-    this.utilHelper.presentToast('Vote_Done', 'middle');
+    this.utilHelper.presentToast(story().voteflg === option ? 'Vote_Done' : 'Vote_Already', 'middle');
   }
 
   popPostOption(story: Live<Story>, { prev_page, ownOptions }: StoryPlace) {
