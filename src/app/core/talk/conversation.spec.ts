@@ -240,15 +240,20 @@ describe('what had to wait for the network', () => {
 
     it('brings all of them in their order, once, though the app ended before they had left the phone', async () => {
       putPhoto = never;
-      send(open(), ...'abcdef');
+      network(false);
+      const before = open();
+      void before.write('Look');
+      send(before, ...'abcdef');
+      void before.write("That's me");
       await pass(100);
 
       start();
+      network(true);
       putPhoto = async (picture) => `${picture.at(-1)}.jpg`;
       const talk = open();
       TestBed.inject(Letters).goOn();
       await pass(5000);
-      expect(shown(talk)).toEqual([...'abcdef'].map((name) => `${name}.jpg`));
+      expect(shown(talk)).toEqual(['Look', ...[...'abcdef'].map((name) => `${name}.jpg`), "That's me"]);
       expect(await shelf.all()).toEqual([]);
     });
 

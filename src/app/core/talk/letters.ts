@@ -71,8 +71,8 @@ export class Letters {
   private readonly busy = new Set<string>();
   /** Those that this person has left since they wrote there. */
   private readonly left = new Set<string>();
-  /** The photos that hold up what was written after them. */
-  private readonly holdups = new Set<string>();
+  /** Photos that hold up nothing any more. */
+  private readonly slow = new Set<string>();
   /** Whether the person is being told that photos don't get through, and when they have read it last. */
   private isTelling = false;
   private told = 0;
@@ -95,7 +95,7 @@ export class Letters {
     const arrival = firstValueFrom(this.arrivals.pipe(filter((id) => id === letter.id)));
     this.left.delete(letter.pairid);
     this.all.update((all) => [...all, letter]);
-    this.keep(letter);
+    void this.shelf.keep(keyOf(letter), letter);
     this.begin(letter);
     return arrival;
   }
@@ -128,12 +128,8 @@ export class Letters {
   }
 
   private async store(letter: Letter) {
-    const goOn = () => {
-      this.holdups.delete(keyOf(letter));
-      void this.deliver(letter.pairid);
-    };
-    this.holdups.add(keyOf(letter));
-    void wait(holding).then(goOn);
+    const goOn = () => void this.deliver(letter.pairid);
+    void wait(holding).then(() => this.slow.add(keyOf(letter))).then(goOn);
     const name = await this.photos.store(() => this.now(letter)?.picture);
     if (name) this.change(letter, { photo: this.datahelper.getChatUrlFromAws(name) });
     else this.change(letter, { end: 'photo not stored', isKnown: letter.timestamp < this.told });
@@ -164,8 +160,8 @@ export class Letters {
   /** What goes out next, all at once. */
   private next(pairid: string, most: number) {
     const waiting = this.all().filter((letter) => letter.pairid === pairid && !letter.end);
-    const held = waiting.findIndex((letter) => this.holdups.has(keyOf(letter)));
     const isReady = (letter: Letter) => !isPhoto(letter) || !!letter.photo;
+    const held = waiting.findIndex((letter) => !isReady(letter) && !this.slow.has(keyOf(letter)));
     return waiting.slice(0, held < 0 ? undefined : held).filter(isReady).slice(0, most);
   }
 
@@ -212,31 +208,23 @@ export class Letters {
     if (!now) return;
     const changed = { ...now, ...news };
     this.all.update((all) => all.map((one) => (one === now ? changed : one)));
-    if (changed.end === 'arrived') this.clear(keyOf(changed));
-    else this.keep(changed);
+    const key = keyOf(changed);
+    void (changed.end === 'arrived' ? this.shelf.drop(key) : this.shelf.keep(key, changed));
   }
 
   private async kept() {
-    const letters = await this.shelf.all().catch(() => []);
+    const letters = await this.shelf.all();
     return letters.filter(({ me }) => me.uid === this.datahelper.uid);
-  }
-
-  private keep(letter: Letter) {
-    this.shelf.keep(keyOf(letter), letter).catch((error) => console.warn('a message stays only until the app ends', error));
   }
 
   /** Leaves none whose keys begin so. */
   private drop(...beginnings: string[]) {
     this.remove(beginnings);
-    this.clear(...beginnings);
+    void this.shelf.drop(...beginnings);
   }
 
   private remove(beginnings: string[]) {
     this.all.update((all) => all.filter((letter) => !beginnings.some((one) => keyOf(letter).startsWith(one))));
-  }
-
-  private clear(...beginnings: string[]) {
-    this.shelf.drop(...beginnings).catch((error) => console.warn('messages not dropped', error));
   }
 }
 
