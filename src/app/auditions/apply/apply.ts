@@ -14,11 +14,8 @@ import { ProfileHead } from '@app/common/profiles/profile-head';
 import { ProfileSheet } from '@app/common/profiles/profile-sheet';
 import { PageBar } from '@app/common/ui/page-bar';
 import { RetryRow } from '@app/common/ui/retry-row';
-import { CallFailure, oneAtATime } from '@app/core/api/calls';
-import type { Reply } from '@app/core/api/command';
-import { Deed } from '@app/core/api/deed';
+import { oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { type Print, printOf } from '@app/core/api/trace';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
@@ -62,12 +59,6 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   private readonly editor = `audi/apply ${this.audition().idx}`;
   protected readonly form = this.drafts.open(this.editor, () => new Application());
   protected readonly road = new UploadRoad('mission');
-  private readonly sending = new Deed<Parameters<HttpSendProvider['send_audition_join']>[0], Reply, undefined, Print>(this.editor, {
-    // Nobody learns from the phone how tall someone is.
-    keep: (application) => printOf(JSON.stringify(application)),
-    send: (application) => this.httpSendProvider.send_audition_join(application),
-    find: async () => ((await this.auditioning.isApplied(this.audition)) ? { result: 200 } : undefined),
-  });
   /** Without it nothing can be sent: agencies would read an empty profile. */
   protected readonly talent = new Loading();
 
@@ -133,15 +124,12 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
     return mission3 && !words.valid() ? 'Need_Mission3' : undefined;
   }
 
-  private async apply(names: StoredNames<'mission1' | 'mission2'>) {
+  private apply(names: StoredNames<'mission1' | 'mission2'>) {
     const { getMyAcctId, getMyName } = this.datahelperProvider;
     const { idx } = this.audition();
-    const application = {
+    return this.httpSendProvider.send_audition_join({
       idx, acctid: getMyAcctId(), nicknm: getMyName(), ...names, mission3: this.form.words.value(), ...this.form.profile(this.user()),
-    };
-    const reply = await this.sending.do(application);
-    if (!reply) throw new CallFailure('refused');
-    return reply;
+    });
   }
 
   private confirmAlert() {

@@ -87,13 +87,7 @@ export class Auditioning {
     });
   }
 
-  /** Asks the back end whether an application of this performer is there. */
-  async isApplied(audition: Live<Audition>) {
-    await this.finder.audition(audition().idx);
-    return this.hasApplied(audition);
-  }
-
-  /** The same, as far as this phone knows. */
+  /** Whether an application of this performer is there, as far as this phone knows. */
   hasApplied(audition: Live<Audition>) {
     return audition().joinflg === applied;
   }

@@ -11,7 +11,7 @@ type Rules<What, Reply, Before, Kept> = {
   before?: () => Promise<Before>;
   /** Looks for the deed itself after its reply got lost: what the reply would have brought, or nothing if it wasn't done. */
   find: (what: Kept, before: Trace<Before>) => Promise<Reply | undefined>;
-  /** What a reply brings when it counts. Without it, it is as good as lost, and so is an empty one. */
+  /** What a reply brings when it counts. Without it, it is as good as lost. */
   brings?: keyof Reply;
   /**
    * An earlier try has arrived, and the person wants something else by now. Answers what counts instead of it, nothing once they
@@ -108,21 +108,17 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
     return this.deeds.alone(place, async () => (await this.look((await this.open(place)).filter(isIt))).findLast(hasArrived));
   }
 
-  /** The person knows by now what has come of it. An empty answer says nothing. */
-  async end({ key, made }: { key: string; made?: Reply }): Promise<Reply> {
-    if (!this.isWhole(made)) {
-      this.tellNetwork();
-      throw new CallFailure('unreadable');
-    }
+  /** The person knows by now what has come of it. */
+  async end({ key, made }: { key: string; made: Reply }): Promise<Reply> {
     await this.deeds.forget(key);
     return made;
   }
 
   private async doIn(place: string, what: What, tries: readonly Looked<Kept, Before, Reply>[]): Promise<Reply | undefined> {
-    const { before, send, find, keep, draft, settled } = this.rules;
+    const { before, send, find, brings, keep, draft, settled } = this.rules;
     const kept = keep ? keep(what) : (traceOf(what) as Kept);
     const same = tries.find((one) => this.isSame(one, kept));
-    if (same?.made) return this.end(same);
+    if (same && hasArrived(same)) return this.end(same);
     const earlier = tries.findLast(hasArrived);
     const instead = !earlier || (await this.follow(earlier, what));
     if (instead !== true) return instead;
@@ -136,7 +132,11 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
       if (!isUnanswered(failure)) await this.deeds.forget(key);
       throw failure;
     });
-    return this.end({ key, made: this.isWhole(reply) ? reply : await find(kept, known) });
+    const isWhole = !brings || isRefused(reply) || reply[brings] !== undefined;
+    const made = isWhole ? reply : await find(kept, known);
+    if (made) return this.end({ key, made });
+    this.tellNetwork();
+    throw new CallFailure('unreadable');
   }
 
   /** What counts instead of a new one: nothing once the person was told, or true if that goes out too. */
@@ -167,11 +167,6 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
     if (this.here.get(key)) return false;
     const isRecent = isHere || Date.now() < since + aWhile;
     return (isRecent && JSON.stringify(what) === JSON.stringify(now)) || (!!draft && draft === this.rules.draft?.());
-  }
-
-  private isWhole(reply?: Reply): reply is Reply {
-    const { brings } = this.rules;
-    return !!reply && Object.keys(reply).length > 0 && (isRefused(reply) || !brings || reply[brings] !== undefined);
   }
 
   private tellNetwork() {
