@@ -1,7 +1,10 @@
 import { timeLimit } from './time-limit';
 
-/** Web views that are too old to ask other tabs have none. */
-const shared = () => (navigator as Partial<Navigator>).locks;
+/** Other tabs can't be asked in web views that are too old, nor where somebody keeps sites from storing anything. */
+const askTabs = async () => {
+  const { locks } = navigator as Partial<Navigator>;
+  return locks?.query().then(({ held = [] }) => ({ locks, held }), () => undefined);
+};
 
 const last = new Map<string, Promise<unknown>>();
 
@@ -11,8 +14,8 @@ const last = new Map<string, Promise<unknown>>();
  */
 export const inTurn = async <T>(name: string, patience: number, work: () => Promise<T>): Promise<T> => {
   const signal = timeLimit(patience);
-  const locks = shared();
-  if (locks) return locks.request(name, { signal }, work);
+  const tabs = await askTabs();
+  if (tabs) return tabs.locks.request(name, { signal }, work);
 
   const done = Promise.race([last.get(name), overdue(signal)]).then(work);
   const over = Promise.allSettled([last.get(name), done]);
@@ -27,11 +30,13 @@ const overdue = (signal: AbortSignal) =>
  * Holds a name of this run's own until it is let go, or until the run ends: `const letGo = await hold(name)`. A browser neither
  * rests nor keeps a page that holds one, so nobody holds it for long.
  */
-export const hold = (name: string) =>
-  new Promise<() => void>((held) => {
+export const hold = async (name: string) => {
+  const tabs = await askTabs();
+  return new Promise<() => void>((held) => {
     const wait = () => new Promise<void>((letGo) => held(letGo));
-    void (shared()?.request(name, wait) ?? wait());
+    void (tabs?.locks.request(name, wait) ?? wait());
   });
+};
 
 /** The names that are held by now, here and in other tabs. */
-export const heldNames = async () => (await shared()?.query())?.held?.map(({ name }) => name) ?? [];
+export const heldNames = async () => (await askTabs())?.held.map(({ name }) => name) ?? [];

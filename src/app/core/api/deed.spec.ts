@@ -141,6 +141,14 @@ it('stays with the run that has made it as long as that one lives', async () => 
   vi.unstubAllGlobals();
 });
 
+it('counts too where somebody keeps sites from storing anything', async () => {
+  const denied = () => Promise.reject(new DOMException('The request was denied.', 'SecurityError'));
+  vi.stubGlobal('navigator', { locks: { request: denied, query: denied } });
+  await give(make(phone(1)), 'Bo 50', 'works');
+  expect(what()).toEqual(['Bo 50']);
+  vi.unstubAllGlobals();
+});
+
 it('is the same as long as the person stands there, and for a while after that', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const later = () => vi.setSystemTime(Date.now() + 3_600_000);
