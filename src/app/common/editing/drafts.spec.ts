@@ -48,3 +48,8 @@ it('keeps what a person has touched until it is sent, on top of what is there by
   expect(start().open().form.words()).toBe('');
   drafts.forget('notice');
 });
+
+it('finds what an older app has kept', () => {
+  settings.keep('draft 1 notice', { words: 'Begun long ago' });
+  expect(start().open().form.words()).toBe('Begun long ago');
+});

@@ -28,7 +28,11 @@ export class Drafts {
   private readonly sent = new Map<string, Set<string>>();
 
   constructor() {
-    for (const [key, { fields }] of this.settings.under<Draft>(shelf)) if (!fields) void this.settings.remove(key);
+    for (const [key, draft] of this.settings.under<Draft>(shelf)) {
+      // Older apps keep nothing but the fields.
+      if (!draft.touched) this.kept.set(key, { touched: Date.now(), fields: draft });
+      else if (!draft.fields) void this.settings.remove(key);
+    }
   }
 
   /** The form as it is made now, with this person's draft. It follows what they write as long as the `injector` lives. */
