@@ -82,7 +82,7 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   async do(what: What): Promise<Reply | undefined> {
     const place = this.deeds.placeOf(this.name, this.rules.about?.(what));
     // The start may settle what an ended run has left while this one waits for its turn.
-    const left = (await this.open(place)).filter(({ hasEnded }) => hasEnded);
+    const left = await this.left(place);
     const work = async () => {
       const open = new Map([...left, ...(await this.open(place))].map((one) => [one.key, one]));
       return this.doIn(place, what, await this.look([...open.values()]));
@@ -94,8 +94,7 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   settle() {
     const place = this.deeds.placeOf(this.name);
     return this.deeds.alone(place, async () => {
-      const left = (await this.open(place)).filter(({ hasEnded }) => hasEnded);
-      for (const { key, what, made } of await this.look(left)) {
+      for (const { key, what, made } of await this.look(await this.left(place))) {
         await this.deeds.forget(key);
         this.rules.settled?.(what, made);
       }
@@ -152,6 +151,11 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
 
   private open(place: string) {
     return this.deeds.open<Try<Kept, Before>>(place);
+  }
+
+  /** What a run of the app has left that is over. */
+  private async left(place: string) {
+    return (await this.open(place)).filter(({ hasEnded }) => hasEnded);
   }
 
   private async look(tries: readonly Open<Try<Kept, Before>>[]) {
