@@ -1,11 +1,23 @@
 import { signal } from '@angular/core';
-import { claim } from '@app/core/api/calls';
+import { CallFailure, claim } from '@app/core/api/calls';
 import { listTurn, onScreen } from '@app/core/api/turns';
+import { wait } from '@app/device/wait';
 
 export type LoadState = 'idle' | 'loading' | 'failed' | 'ended';
 
 /** Asks for one part of a list. `standing` says that older rows show in its place meanwhile. */
 export type Ask = <T>(load: () => T | Promise<T>, standing?: boolean) => Promise<T>;
+
+/** After two failures the channel refuses a command unasked. Whoever has come to see a list never meets that one. */
+const insistOn = async <T>(load: () => T | Promise<T>) => {
+  try {
+    return await load();
+  } catch (failure) {
+    if (!(failure instanceof CallFailure) || failure.kind !== 'held') throw failure;
+    claim(failure);
+    return load();
+  }
+};
 
 /**
  * How everything loads that pages list: never two loads of one list at a time, in turn with all other lists, and a newer run
@@ -29,10 +41,10 @@ export class Loading {
       if (run !== this.latest) throw new Error('A newer run has begun');
     };
     const ask: Ask = async (load, standing = false) => {
-      await this.underWay;
+      await Promise.race([this.underWay, wait(1000)]);
       await listTurn(this.isShown);
       mayGoOn();
-      const coming = (async () => load())();
+      const coming = insistOn(load);
       this.underWay = coming.catch((failure) => {
         // Where nothing stands, a retry row says that nothing came. Below older rows nobody would see it.
         if (!standing || run !== this.latest) claim(failure);
@@ -41,7 +53,11 @@ export class Loading {
       mayGoOn();
       return part;
     };
-    const end = await work(ask).catch(() => 'failed' as const);
+    const end = await work(ask).catch((failure: unknown) => {
+      // A fault of the list's own is no lost reply, and nobody else would hear of it.
+      if (run === this.latest && !(failure instanceof CallFailure)) console.error('A list could not be made', failure);
+      return 'failed' as const;
+    });
     if (run === this.latest) this.state.set(end);
   }
 

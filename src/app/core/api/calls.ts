@@ -13,7 +13,7 @@ export class CallFailure extends Error {
   teller: 'channel' | 'page' | 'nobody' = 'channel';
 
   constructor(
-    readonly kind: 'refused' | 'transport' | 'unreadable' | 'status' | 'left',
+    readonly kind: 'held' | 'refused' | 'transport' | 'unreadable' | 'status' | 'left',
     readonly status?: number,
     /** The `data` that came with the status. */
     readonly data?: unknown,
@@ -21,9 +21,9 @@ export class CallFailure extends Error {
     super(`A command failed: ${kind} ${status ?? ''}`.trim());
   }
 
-  /** The back end may have done what it was asked for. */
+  /** The back end has refused nothing, and may have done what it was asked for. */
   get unanswered() {
-    return ['transport', 'unreadable', 'left'].includes(this.kind);
+    return ['held', 'transport', 'unreadable', 'left'].includes(this.kind);
   }
 }
 

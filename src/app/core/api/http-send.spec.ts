@@ -96,7 +96,7 @@ describe('a command', () => {
     expect(sent.map(({ request }) => request.body.data.page)).toEqual([1, 2]);
     sent.forEach((one) => one.error(new ProgressEvent('error')));
     await vi.advanceTimersByTimeAsync(10);
-    expect(await calls[2]).toBe('refused');
+    expect(await calls[2]).toBe('held');
     expect(util.presentToast.mock.calls).toContainEqual(['NETWORK_DATA_ERR', 'bottom']);
     const next = http.expectOne('/api');
     expect(next.request.body.data.page).toBe(4);

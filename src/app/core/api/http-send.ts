@@ -120,7 +120,7 @@ export class HttpSendProvider {
 
   private async post(envelope: Envelope, proof?: string) {
     this._nettrycount -= 1;
-    if (this._nettrycount === 0) throw new CallFailure('refused');
+    if (this._nettrycount === 0) throw new CallFailure('held');
     const headers = { ...this.headers, ...(proof && { Authorization: `Bearer ${proof}` }) };
     const request = this.http.post<Reply | null>(this.url, envelope, { headers });
     const reply = await firstValueFrom(request.pipe(timeout(this._http_timeout))).catch(({ status }) => {

@@ -67,7 +67,7 @@ const byStatus = (status: number | undefined, route: string, { logincheck }: Fla
 
 /** The codes tell where a failure came from: 100x0 from a reply, 100x1 from the network. */
 const byRoute = ({ kind, status }: CallFailure, route: string, { relaunch_flg }: Flags): Reaction => {
-  if (kind === 'refused') return { toast: 'NETWORK_DATA_ERR', at: 'bottom' };
+  if (kind === 'refused' || kind === 'held') return { toast: 'NETWORK_DATA_ERR', at: 'bottom' };
   const replied = kind === 'status';
   const code = (place: number) => (replied ? (status ?? place) : place + 1);
   if (route === '/landing') {
