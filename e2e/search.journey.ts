@@ -21,8 +21,11 @@ journey('an agency finds performers, auditions and companies by a word, and turn
   const members = section('Members').locator('app-person-row');
   await section('Companies').getByText('KUMO Promotion').waitFor();
   await section('Auditions').getByText('路上シンガー').first().waitFor();
+  const more = section('Members').getByText('More results');
+  await more.scrollIntoViewIfNeeded();
+  await expect(members.last()).toBeInViewport();
   const next = answered(page, 'send_account_search_usr');
-  await section('Members').getByText('More results').click();
+  await more.click();
   await next;
 
   await members.first().click();

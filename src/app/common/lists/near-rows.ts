@@ -1,5 +1,5 @@
 import {
-  afterNextRender, afterRenderEffect, computed, DestroyRef, Directive, effect, type EmbeddedViewRef, inject, input,
+  afterRenderEffect, computed, DestroyRef, Directive, effect, type EmbeddedViewRef, inject, input,
   linkedSignal, TemplateRef, untracked, ViewContainerRef,
 } from '@angular/core';
 import { Lines, type Range } from './lines';
@@ -40,6 +40,7 @@ export class NearRows<T> {
 
   private readonly template = inject<TemplateRef<Context<T>>>(TemplateRef);
   private readonly container = inject(ViewContainerRef);
+  private readonly life = inject(DestroyRef);
   /** Stands in the page behind the last row. */
   private readonly end: Comment = this.container.element.nativeElement;
   private readonly above = emptySpace();
@@ -81,24 +82,25 @@ export class NearRows<T> {
       untracked(() => this.settle());
     });
 
-    const life = inject(DestroyRef);
-    life.onDestroy(() => {
+    this.life.onDestroy(() => {
       [this.above, this.below].forEach((space) => space.remove());
       this.coming?.forEach(({ view }) => view.destroy());
       this.scroller = undefined;
     });
-    afterNextRender(async () => {
-      const scroller = await this.end.parentElement?.closest('ion-content')?.getScrollElement();
-      if (!scroller || life.destroyed) return;
-      this.scroller = scroller;
-      const listening = new AbortController();
-      scroller.addEventListener('scroll', () => this.follow(), { passive: true, signal: listening.signal });
-      this.resized = new ResizeObserver(() => this.settle());
-      this.standing.forEach(({ element }) => this.resized?.observe(element));
-      life.onDestroy(() => {
-        listening.abort();
-        this.resized?.disconnect();
-      });
+  }
+
+  /** Follows the finger. What stands inside a section that isn't shown yet comes into the page later than it is made. */
+  private async listen() {
+    const scroller = await this.end.parentElement?.closest('ion-content')?.getScrollElement();
+    if (!scroller || this.scroller || this.life.destroyed) return;
+    this.scroller = scroller;
+    const listening = new AbortController();
+    scroller.addEventListener('scroll', () => this.follow(), { passive: true, signal: listening.signal });
+    this.resized = new ResizeObserver(() => this.settle());
+    this.standing.forEach(({ element }) => this.resized?.observe(element));
+    this.life.onDestroy(() => {
+      listening.abort();
+      this.resized?.disconnect();
     });
   }
 
@@ -138,6 +140,7 @@ export class NearRows<T> {
 
   /** Measures the rows that stand in the page, and looks whether others have come near. */
   private settle() {
+    if (!this.scroller) void this.listen();
     const list = this.end.parentElement;
     // A page behind another one has no size.
     if (!list?.offsetWidth || !this.standing.length) return;

@@ -31,6 +31,8 @@ export class OffsetFeed<T> {
   /** Which of several lists it shows, where a page has one place for all. */
   private list = '';
   private offset = 0;
+  /** What the latest page began with. */
+  private top: unknown;
   private coming = Promise.resolve();
 
   constructor(private readonly options: FeedOptions<T>) {}
@@ -84,9 +86,13 @@ export class OffsetFeed<T> {
     const more = page.filter((row) => !known.has(key(row)));
     // The next page follows the last row that is here. When all have come again, the list has grown by a page meanwhile.
     this.offset = (this.isNew ? before.length : this.offset) + (more.length || page.length);
+    const top = page.length ? key(page[0]) : undefined;
+    // A back end that knows no offset brings its first page for ever.
+    const isSame = !this.isNew && !more.length && top === this.top;
+    this.top = top;
     this.isNew = false;
     this.received.set([...before, ...more]);
-    return page.length < pageSize || this.offset > cap ? 'ended' : 'idle';
+    return page.length < pageSize || this.offset > cap || isSame ? 'ended' : 'idle';
   }
 
   /** Puts a row that the person has just added on top. */
