@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type {} from '../src/environments/played-phone';
 import { idOf } from '../service/people/demo/cast';
 import { drop, entriesOf, filmOf, hold, meanwhile, onCommand } from './commands';
-import { swipeBack, swipeOn } from './finger';
+import { drag, swipeBack, swipeOn } from './finger';
 import { expect, journey } from './journey';
 import { chooseInKit, enterAs, enterAsGuest, openChallenge, openLink } from './people';
 
@@ -77,6 +77,22 @@ journey('an entry that a link opens closes to home, by its button and by the pho
   await page.waitForURL('**/tab/home');
 });
 
+journey('a tap right after a quick swipe counts, over the entries and beside their comments', async ({ page }) => {
+  await enterAsGuest(page);
+  await openLink(page, 'clgpost,5');
+  await ready(page);
+  const comments = page.locator('ion-modal.show-modal');
+  for (const to of [300, 600]) {
+    await drag(page, [195, 450], [195, to], 4);
+    await viewer(page).getByRole('button', { name: 'Comment' }).tap();
+    await comments.getByRole('button', { name: 'Close' }).waitFor();
+    await page.waitForTimeout(500);
+    await drag(page, [195, 60], [195, 200], 4);
+    await comments.getByRole('button', { name: 'Close' }).tap();
+    await comments.waitFor({ state: 'hidden' });
+  }
+});
+
 journey('a photo opens at a tap, not when a mouse pulls to the side', async ({ page }) => {
   await enterAsGuest(page);
   const { idx } = (await entriesOf(page, 'haneul')).find(({ photo }) => !photo.endsWith('.mp4'))!;
@@ -124,7 +140,7 @@ journey('comments follow the entry on the screen when its author is blocked, and
     };
     watch();
   });
-  await page.getByRole('button', { name: 'Close' }).last().click();
+  await page.locator('app-profile-usr', { hasText: 'yerin' }).getByRole('button', { name: 'Close' }).click();
   await page.waitForURL('**/tab/home');
   await expect(panel).toHaveCount(0);
   await expect(page.locator('body')).not.toHaveAttribute('data-flashed');

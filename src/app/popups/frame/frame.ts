@@ -23,6 +23,8 @@ const zooms: Record<string, number> = { '+': 1.1, '=': 1.1, '-': 1 / 1.1 };
     tabindex: '0',
     '(pointerdown)': 'touch($event)',
     '(pointermove)': 'follow($event)',
+    // Else Chrome takes a quick finger for a scroll that runs on, and the next tap for what stops that.
+    '(touchmove)': '$event.preventDefault()',
     '(pointerup)': 'release($event)',
     '(pointercancel)': 'release($event)',
     '(wheel)': 'turn($event)',

@@ -34,6 +34,8 @@ const pause = 150;
   host: {
     '(pointerdown)': 'grip($event)',
     '(pointermove)': 'drag($event)',
+    // Chrome takes a quick finger for a scroll that runs on, and the next tap for what stops that. Its first move decides.
+    '(touchmove)': '$event.preventDefault()',
     '(pointerup)': 'release($event)',
     '(pointercancel)': 'release($event)',
     '(wheel)': 'wheel($event)',
@@ -89,7 +91,7 @@ export class Strip {
   }
 
   protected grip(event: PointerEvent) {
-    if (!event.isPrimary) return;
+    if (!event.isPrimary) return this.stay();
     this.from = point(event);
     this.trail = [this.from];
   }
@@ -123,6 +125,12 @@ export class Strip {
     // A finger that has turned back at the end wants to stay.
     const turns = Math.abs(speed) > flick ? speed * way > 0 : Math.abs(way) > this.element.clientHeight * enough;
     this.turn(event.type !== 'pointercancel' && turns ? -Math.sign(way) : 0);
+  }
+
+  /** Two fingers don't want to go on. */
+  private stay() {
+    if (this.from?.top !== undefined) this.turn(0);
+    this.from = undefined;
   }
 
   protected wheel({ timeStamp, deltaY }: WheelEvent) {

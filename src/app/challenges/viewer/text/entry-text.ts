@@ -13,7 +13,7 @@ import type { Live } from '@app/core/live';
     @if (opened()) {
       <button type="button" class="dim" [attr.aria-label]="'Close' | translate" (click)="opened.set(false)"></button>
     }
-    <div aria-live="polite" [class.whole]="opened()" (pointerdown)="keep($event)" (wheel)="keep($event)">
+    <div aria-live="polite" [class.whole]="opened()" (pointerdown)="keep($event)" (touchmove)="keep($event)" (wheel)="keep($event)">
       <button
         type="button"
         class="text"
