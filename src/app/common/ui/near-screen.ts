@@ -52,6 +52,28 @@ export const nearScreen = (pixels = 0, once?: 'once'): (() => boolean) => {
   };
 };
 
+/** How long a network that comes back takes to carry something. */
+const settled = 1000;
+
+/**
+ * Tells when this component comes back to the screen, or is seen for the first time later than it was made, and when the
+ * network comes back while it is there.
+ */
+export const onReturn = (back: () => void) => {
+  let seen = true;
+  const online = () => setTimeout(() => seen && back(), settled);
+  addEventListener('online', online);
+  inject(DestroyRef).onDestroy(() => {
+    removeEventListener('online', online);
+    seen = false;
+  });
+  if (!sees(0)) return;
+  ownPlace(0).watch((is) => {
+    if (is && !seen) back();
+    seen = is;
+  });
+};
+
 /** Tells when this component has left the screen: under another page too, where nothing follows a signal any more. */
 export const onLeavingScreen = (left: () => void) => {
   if (!sees(0)) return;

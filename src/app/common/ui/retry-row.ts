@@ -4,8 +4,9 @@ import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonButton } from '@ionic/angular/ion-button';
 import { LineIcon } from './line-icon';
+import { onReturn } from './near-screen';
 
-/** Stands where a list failed to load; a tap tries again. */
+/** Stands where a list failed to load. A tap tries again, and so does whoever comes back to it or to a network. */
 @Component({
   selector: 'app-retry-row',
   imports: [IonButton, LineIcon, TranslatePipe],
@@ -26,6 +27,10 @@ export class RetryRow {
   readonly text = input<TextKey>();
   readonly retry = output();
   private readonly httpSendProvider = inject(HttpSendProvider);
+
+  constructor() {
+    onReturn(() => this.tryAgain());
+  }
 
   protected tryAgain() {
     this.httpSendProvider.askAgain();

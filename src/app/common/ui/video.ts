@@ -23,6 +23,7 @@ import { playAlone } from './one-film';
       [src]="source()"
       (play)="video.muted || playAlone(video)"
       (error)="fails.set(true)"
+      (loadeddata)="fails.set(false)"
     ></video>
     @if (fails()) {
       <p>{{ 'Film_Fails' | translate }}</p>

@@ -131,6 +131,7 @@ export default class CommuPage extends Page implements AfterViewInit {
 
   /** Another page has made a story, or changed what this person may see. */
   private commuTabRefresh() {
+    if (this.fixed_post_list.state() === 'failed') void this.fixed_post_list.more();
     if (!this.initload || this.datahelperProvider.getCommuRefreshFlg() === '-2') return;
     this.datahelperProvider.setCommuRefreshFlg('-2');
     this.show('New');

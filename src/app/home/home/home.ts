@@ -5,6 +5,7 @@ import { AuditionCard } from '@app/common/cards/audition-card';
 import { VideoSlot } from '@app/common/media/video-slot';
 import { Page } from '@app/common/page/page';
 import { Auditions } from '@app/common/records/auditions';
+import { laterFiles } from '@app/common/ui/later-files';
 import { Pull } from '@app/common/ui/pull';
 import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
@@ -109,9 +110,18 @@ export default class HomePage extends Page implements AfterViewInit {
 
   protected readonly refresh = () => this.feed.refresh();
 
+  protected readonly film = laterFiles(() => import('@app/common/media/video-slot'));
+  private readonly below = laterFiles(() =>
+    Promise.all([
+      import('@ionic/angular/ion-refresher'), import('@ionic/angular/ion-refresher-content'), import('@app/common/ui/pull'),
+      import('./artist-stage/artist-stage'), import('@app/common/cards/audition-card'), import('@app/common/ui/picture'),
+      import('@ionic/angular/ion-button'), import('@app/core/language/written-in'),
+    ]),
+  );
+
   /** What lies further down is made when its list comes, or when none will: a slow phone then shows the top sooner. */
   protected due(rows: readonly unknown[] | undefined) {
-    return !!rows || !!this.feed.chain.failed();
+    return (!!rows || !!this.feed.chain.failed()) && this.below();
   }
 
   /** A list has rows, or they are still on their way. */

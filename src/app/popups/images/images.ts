@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { Slider } from '@app/common/slider/slider';
-import { comes } from '@app/common/ui/lost-picture';
 import { Video } from '@app/common/ui/video';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
@@ -47,15 +46,6 @@ export class ImageModalComponent {
   protected close() {
     this.utilHelper.btnFeedback(2);
     this.popup.close();
-  }
-
-  /** One that got lost on its way comes after all. */
-  protected async bringBack(photo: HTMLImageElement) {
-    const address = photo.src;
-    photo.style.visibility = 'hidden';
-    if (!(await comes(address, () => photo.isConnected))) return;
-    photo.src = address;
-    photo.style.visibility = '';
   }
 
   protected doDeleteCallback() {

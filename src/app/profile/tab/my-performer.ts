@@ -2,13 +2,12 @@ import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/
 import { Finder } from '@app/common/openers/finder';
 import { People } from '@app/common/people/people';
 import { Talents } from '@app/common/people/talents';
-import { busyWhile } from '@app/core/api/calls';
 import { listTurn } from '@app/core/api/turns';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { UserRow } from '@app/core/user';
 import { Performer } from '../performer/performer';
-import type { OwnProfile } from './own-profile';
+import { type OwnProfile, ownRecord } from './own-profile';
 
 /** A performer's own profile. What the sign-in told stands there until the profile comes. */
 @Component({
@@ -33,7 +32,7 @@ export class MyPerformer implements OwnProfile {
 
   async load() {
     await listTurn();
-    await busyWhile(this.finder.user(this.me().acctid).then(() => this.talents.learn(this.me)));
+    await ownRecord(this.finder.user(this.me().acctid).then(() => this.talents.learn(this.me)), this.datahelperProvider);
     await this.performer().load();
   }
 

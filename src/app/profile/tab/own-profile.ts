@@ -1,3 +1,15 @@
+import { busyWhile } from '@app/core/api/calls';
+import type { DatahelperProvider } from '@app/core/session/datahelper';
+
+/** Waits for one's own record. One that got lost is fetched when its owner comes back to the tab. */
+export const ownRecord = (coming: Promise<unknown>, session: DatahelperProvider) =>
+  busyWhile(
+    coming.catch((failure) => {
+      session.setProfileRefreshFlg(true);
+      throw failure;
+    }),
+  );
+
 /** The own profile of one kind of account. The tab shows it, and loads it when it is new, pulled down or out of date. */
 export interface OwnProfile {
   load(): Promise<unknown>;

@@ -1,9 +1,12 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, Injector, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
+import { bringBackLostMedia } from '@app/common/ui/lost-media';
+import { laterFiles } from '@app/common/ui/later-files';
 import { followReviews } from './review';
 import { pageOf } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 import { system } from '@app/device/system';
+import { wait } from '@app/device/wait';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { isPlatform } from '@ionic/core/components';
@@ -27,7 +30,7 @@ import { SideMenus } from './side-menus/side-menus';
     <ion-app>
       <ion-router-outlet id="main" />
       @if (param.appinit()) {
-        @defer (on timer(1s)) {
+        @defer (when frame()) {
           <app-side-menus />
           <app-push-banner />
         }
@@ -38,6 +41,9 @@ import { SideMenus } from './side-menus/side-menus';
 })
 export class Root {
   protected readonly param = inject(ParamProvider);
+  protected readonly frame = laterFiles(() =>
+    wait(1000).then(() => Promise.all([import('./side-menus/side-menus'), import('./push-banner/push-banner')])),
+  );
   private readonly pages = viewChild.required(IonRouterOutlet);
 
   constructor() {
@@ -51,6 +57,7 @@ export class Root {
     ignoreSlidTaps();
     followReviews();
     settleDeeds();
+    bringBackLostMedia();
     // Only where someone listens do iPhones show what is being pressed.
     document.addEventListener('touchstart', () => undefined, { passive: true });
     afterNextRender(() => {

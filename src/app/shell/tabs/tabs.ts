@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import { quiet } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
@@ -27,6 +28,8 @@ const looks: Record<Tab, Look> = {
   profile: { label: 'Profile_Tab', icon: profile, clicked: profile_clicked },
 };
 
+const pictureAt = (address: string) => Object.assign(new Image(), { src: address });
+
 /** The tab bar with its pages. It tells a page that it shows again, and that its own tab was tapped once more. */
 @Component({
   selector: 'app-tabs',
@@ -46,6 +49,9 @@ export default class TabsPage {
   private readonly util = inject(UtilHelperLite);
   private readonly router = inject(Router);
 
+  /** Both signs of each tab: one may be chosen for the first time without a network. */
+  protected signs: HTMLImageElement[] = [];
+
   private readonly refresh: Partial<Record<Tab, () => void>> = {
     home: this.param.callHomeTab,
     commu: this.param.callCommuTab,
@@ -58,6 +64,10 @@ export default class TabsPage {
     chall: this.param.clickChallTab,
     profile: this.param.clickProfileTab,
   };
+
+  constructor() {
+    void quiet().then(() => (this.signs = Object.values(looks).flatMap(({ icon, clicked }) => [icon, clicked]).map(pictureAt)));
+  }
 
   ionViewWillEnter() {
     this.param.tab_ui_didenter = this.param.mode() !== 'ios';

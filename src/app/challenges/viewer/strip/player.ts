@@ -8,7 +8,7 @@ import { fromFirstPicture } from '@app/common/ui/first-picture';
 @Directive({
   selector: 'video[appPlayer]',
   exportAs: 'player',
-  host: { playsinline: '', loop: '', preload: 'auto', '[class.shown]': 'shown()' },
+  host: { playsinline: '', loop: '', preload: 'auto', '[class.shown]': 'shown()', '(loadeddata)': 'resume()' },
 })
 export class Player {
   readonly film = input<string | undefined>();
@@ -37,6 +37,11 @@ export class Player {
     this.waits.set(false);
     if (!this.video.hasAttribute('src')) return;
     this.video.play().catch(({ name }: Error) => this.watched() && name === 'NotAllowedError' && this.waits.set(true));
+  }
+
+  /** It has come, perhaps later than it was wanted. */
+  protected resume() {
+    if (this.watched() && !this.waits() && this.video.paused) this.play();
   }
 
   /** Until someone touches it. */

@@ -1,0 +1,38 @@
+import { expect, journey } from './journey';
+import { enterAsGuest } from './people';
+
+journey('every file that comes later gets lost once, and home is whole all the same', async ({ page }) => {
+  const lost = new Set<string>();
+  await page.route('**/chunk-*.js', (route) => {
+    const file = route.request().url();
+    return lost.has(file) ? route.fallback() : (lost.add(file), route.abort());
+  });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByText('Browse Zelvoria').click();
+  for (const part of ['app-artist-stage', 'app-audition-card', 'ion-refresher', 'app-side-menus'])
+    await page.locator(part).first().waitFor({ state: 'attached' });
+});
+
+journey('what a dead spot has broken is there for whoever comes back to it', async ({ page }) => {
+  await enterAsGuest(page);
+  await page.locator('app-audition-card').first().waitFor();
+  const lost = /service\/api|assets|\.mp4/;
+  await page.route(lost, (route) => route.abort());
+  await page.getByRole('tab', { name: 'Story' }).click();
+  await page.getByRole('button', { name: 'Retry' }).waitFor();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.unroute(lost);
+
+  await page.getByRole('tab', { name: 'Story' }).click();
+  await page.locator('app-commu app-story-card').first().waitFor();
+  const broken = () => page.evaluate(() => [...document.images].filter((picture) => picture.complete && !picture.naturalWidth).length);
+  await expect.poll(broken).toBe(0);
+});
+
+journey('a film that got lost plays after all', async ({ page }) => {
+  await enterAsGuest(page);
+  await page.route('**/*.mp4', (route) => route.abort(), { times: 1 });
+  await page.goto('/?link=clgpost,3');
+  await page.waitForFunction(() => [...document.querySelectorAll('video')].some((film) => film.currentTime > 0.5));
+});
