@@ -20,8 +20,8 @@ journey('gifts are looked for in the whole ledger, and whoever leaves meanwhile 
   await gifts.click();
   await rest.asked;
   await page.locator('app-sp-box').getByRole('button', { name: 'Close' }).click();
-  await page.waitForURL('**/tab/profile');
   rest.release();
+  await page.waitForURL('**/tab/profile');
 
   await openWallet(page);
   await gifts.click();

@@ -5,6 +5,7 @@ import { ParamProvider } from '@app/core/param/param';
 import { openerOf } from '@app/core/param/records/from';
 import { closes } from '@app/core/ui/closing';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { hideKeyboard } from '@app/device/keyboard';
 import { wait } from '@app/device/wait';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -33,8 +34,9 @@ export abstract class Page<R extends PageRoute = never> {
   protected readonly prev = openerOf(this.record);
 
   private readonly stays = this.param.stay();
-  /** Whether this page is open, with no other one above it. */
-  protected readonly isHere = () => this.alive && this.stays();
+  private readonly isOnTop = () => this.alive && this.stays();
+  /** Whether this page is open, with no other one above it. Whoever has tapped to close it has gone. */
+  protected readonly isHere = () => !this.closing && this.isOnTop();
 
   /** Taps that open pages or editors count from here on. */
   protected ui_didenter = true;
@@ -75,7 +77,7 @@ export abstract class Page<R extends PageRoute = never> {
    * page stays there, and finds this one closed on the way back.
    */
   protected async close(kind: 1 | 2 = 2) {
-    this.over = !this.isHere();
+    this.over = !this.isOnTop();
     if (this.closing || this.over) return;
     this.closing = true;
     closes(new Promise((entered) => addEventListener('ionViewDidEnter', entered, { capture: true, once: true })));
@@ -84,9 +86,8 @@ export abstract class Page<R extends PageRoute = never> {
       await this.navigation.navigateBack('/tab/home', { animated: false, replaceUrl: true });
       return;
     }
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
-    await wait(leaving);
-    if (this.isHere()) this.utilHelper.doPop();
+    if (hideKeyboard()) await wait(leaving);
+    if (this.isOnTop()) this.utilHelper.doPop();
   }
 
   /** What opens this page again as it is now. */
