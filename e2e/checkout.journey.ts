@@ -62,6 +62,7 @@ journey('a buyer looks up an address, takes something off with star pieces, and 
   await page.getByRole('button', { name: '주소 검색' }).click();
   await page.frameLocator('app-local-popup iframe').getByText('서울 마포구 노을동 31-4').click();
   await expect(page.getByLabel('우편번호')).toHaveValue('04001');
+  await expect(page.getByLabel('Address', { exact: true })).toBeFocused();
   await writeIn(page.getByLabel('사용할 별조각(SP)'), '100');
   await page.getByText('할인 적용').click();
   await pay(page, 'Pay');

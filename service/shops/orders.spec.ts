@@ -73,8 +73,8 @@ it.each<[string, { amount?: number; buyer?: string; takes?: boolean }, object, [
   ['what was agreed', {}, {}, [200, paid, 'paid']],
   ['the same, and the phone has lost its number', {}, { pginfo: '' }, [200, paid, 'paid']],
   ['nothing', { takes: false }, {}, [402, paying, 'open']],
-  ['less, because the price was changed on the phone', { amount: 100 }, { pgcost: 100 }, [409, paying, 'closed']],
-  ['what was agreed, but the phone names another price', {}, { pgcost: 100 }, [409, paying, 'closed']],
+  ['less, because the price was changed on the phone', { amount: 100 }, { pgcost: 100 }, [409, unpaid, 'closed']],
+  ['what was agreed, but the phone names another price', {}, { pgcost: 100 }, [409, unpaid, 'closed']],
   ['the money of somebody else', { buyer: 'Lee' }, {}, [402, paying, 'paid']],
   ['another payment', {}, { pginfo: 'imp_1' }, [402, paying, 'paid']],
 ])('books a payment only when the gateway took %s', async (_, { amount = cost, buyer = 'Kim', takes = true }, said, end) => {

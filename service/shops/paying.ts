@@ -53,6 +53,7 @@ const conclude = (service: Service, order: Order, pgidx: string, pginfo = '', is
   const canHave = isAgreed && orderstate === orderState.paying && payment.amount === order.pgcost && item && isThere(db, item);
   if (!canHave || (spamt && !settle(service, acctid, -spamt, reasons.requested, hostid))) {
     closePayment(db, pgidx);
+    if (orderstate === orderState.paying) advance(service, order, orderState.unpaid, { pgidx });
     return { ...balance(service, acctid), ...refuse(moneyBack) };
   }
   advance(service, order, orderState.paid, { pgidx, pginfo: payment.imp_uid });

@@ -34,8 +34,8 @@ export const paymentScreen = ({ db }: Service): Responder => {
     return page(`₩${amount.toLocaleString()}`, `${look}<p>${escaped(name)}</p><form method="post">${buttons.join('')}</form>`, isKorean ? 'ko' : 'en');
   };
 
-  const end = ({ merchant_uid }: Payment, play: Play, isKorean: boolean): Response => {
-    const isPaid = play !== 'refuse' && play !== 'cancel' && takePayment(db, merchant_uid);
+  const end = ({ merchant_uid, state }: Payment, play: Play, isKorean: boolean): Response => {
+    const isPaid = state === 'paid' || (play !== 'refuse' && play !== 'cancel' && takePayment(db, merchant_uid));
     const result = isPaid
       ? { merchant_uid, imp_success: true, imp_uid: paymentOf(db, merchant_uid)!.imp_uid }
       : { merchant_uid, imp_success: false, error_code: play, error_msg: `The payment ended with "${play}"` };
@@ -53,6 +53,8 @@ export const paymentScreen = ({ db }: Service): Responder => {
     if (!payment) return undefined;
     const isKorean = !!headers['accept-language']?.startsWith('ko');
     const play = new URLSearchParams(body.toString()).get('play') ?? '';
+    // Whoever goes back here after paying finds that they have.
+    if (payment.state === 'paid') return end(payment, 'pay', isKorean);
     return Object.hasOwn(plays, play) ? end(payment, play as Play, isKorean) : choose(payment, isKorean);
   };
 };

@@ -11,6 +11,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { delivered, reserved } from '@app/core/shop-item';
+import { closed } from '@app/core/ui/closing';
 import { askInApp } from '@app/device/ask-in-app';
 import { openInApp } from '@app/device/browser';
 import { AppEnvironment } from '@env';
@@ -81,7 +82,7 @@ export default class CheckoutPage extends Page<'shop/payment'> {
     this.fields.zipcode.value.set(found.zip);
     this.addressdone.set(true);
     // The building and the door are still missing.
-    this.timers.after(comesIn, () => void this.addressField()?.focus());
+    this.timers.after(comesIn, () => void closed().then(() => this.addressField()?.focus()));
   }
 
   private async iosPostcode() {

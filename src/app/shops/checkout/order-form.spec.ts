@@ -8,7 +8,7 @@ const formOf = (item: Partial<ShopItem>, optprice = 30_000, balance = 1000) =>
 it.each<[string, number, Partial<Record<keyof OrderForm['fields'], string>>, string]>([
   ['nothing', 1, {}, 'Name_Buyer Phone_Num'],
   ['a name and a phone', 1, { realnm: 'Kim민서', phone: '01012345678' }, ''],
-  ['a name with a space, and a phone with hyphens', 1, { realnm: 'Kim Min', phone: '010-1234-5678' }, 'Name_Buyer Phone_Num'],
+  ['a name with a space, but a phone with hyphens', 1, { realnm: 'Kim Min', phone: '010-1234-5678' }, 'Phone_Num'],
   ['names and phones that are too short or too long', 1, { realnm: '가', phone: '1'.repeat(16) }, 'Name_Buyer Phone_Num'],
   ['a wrong address for mails', 1, { realnm: 'Kim', phone: '01012345678', email: 'kim@' }, 'EMAIL'],
   ['no place to send it to', 2, { realnm: 'Kim', phone: '01012345678', zipcode: '1234' }, 'Zipcode Address'],

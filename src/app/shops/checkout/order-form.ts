@@ -7,7 +7,8 @@ import { mostStarPieces, orderTotal, starPieceWorth } from '@app/core/order-tota
 import type { Payment } from '@app/core/param/records/shops';
 import { delivered, reserved } from '@app/core/shop-item';
 
-const isName: Rule = (text) => /^[a-zA-Z가-힣]{2,20}$/.test(text);
+const withoutBlanks = (text: string) => text.replace(/\s/g, '');
+const isName: Rule = (text) => /^[a-zA-Z가-힣]{2,20}$/.test(withoutBlanks(text));
 const isZipcode: Rule = (text) => /^[0-9]{5,6}$/.test(text);
 
 /** What is not needed may be left empty, but not be wrong. */
@@ -67,5 +68,5 @@ export class OrderForm {
   }
 
   /** What the back end needs of the buyer. The e-mail address is for the gateway only. */
-  readonly buyer = () => textsOf(this.fields);
+  readonly buyer = () => ({ ...textsOf(this.fields), realnm: withoutBlanks(this.fields.realnm.value()) });
 }

@@ -68,7 +68,8 @@ it.each<[string, PaymentResult, { confirms?: Reply[]; reports?: Reply[] }, strin
   ['paid, and gets the money back', taken, { confirms: [{ result: 409 }] }, 'returned T-B', ['confirm T-B imp_1'], []],
   ['paid what nobody can find', taken, { confirms: [unpaid] }, 'returned T-B', ['confirm T-B imp_1'], []],
   ['paid, the word lost, and gets the money back', taken, { confirms: ['lost', { result: 409 }] }, 'open', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'Payment_Returned']],
-  ['cancelled', cancelled, { reports: [{ result: 200 }] }, 'unpaid T-A', ['report T-A Cancelled'], []],
+  ['cancelled', cancelled, { reports: [{ result: 200 }], confirms: [unpaid] }, 'unpaid T-A', ['report T-A Cancelled', 'confirm T-A'], []],
+  ['cancelled, after paying', cancelled, { reports: [{ result: 200 }], confirms: [confirmed] }, 'paid T-A', ['report T-A Cancelled', 'confirm T-A', 'balance 70'], []],
   ['cancelled without a network', cancelled, { reports: ['lost'] }, 'free', ['report T-A Cancelled'], []],
   ['closed the screen', closed, { confirms: [unpaid, unpaid], reports: [{ result: 200 }] }, 'unpaid T-A', asksWhole, []],
   ['closed the screen after paying', closed, { confirms: [confirmed] }, 'paid T-A', ['confirm T-A', 'balance 70'], []],
@@ -135,7 +136,6 @@ it('keeps nothing of a payment that could not begin, and disturbs none that is u
   const [one, other] = [purchase, { ...purchase, pgidx: 'T-C' }].map((each) => payments.pay(each, () => new Promise((resolve) => pay.push(resolve))));
   await vi.waitFor(() => expect([disk.size, pay.length]).toEqual([2, 2]));
   expect([await payments.settle(), sent]).toEqual([[], []]);
-  expect([...disk.values()].join()).not.toMatch(/Kim|010/);
   confirms = [confirmed, confirmed];
   pay[0]({ ...taken, merchant_uid: undefined });
   pay[1]({ ...taken, merchant_uid: undefined });

@@ -85,7 +85,8 @@ export class Payments {
     if (result.error_code === cancelled) {
       await this.deeds.forget(key);
       await this.report(me, what);
-      return { ...what, ending: 'unpaid' };
+      // Whoever has gone back there, and cancels, may have paid a moment before.
+      return { ...what, ending: await this.confirm(me, what) };
     }
     await this.deeds.note<Try>(key, { what });
     const ending = await this.endingOf(me, what).catch((failure) => {
@@ -124,7 +125,7 @@ export class Payments {
         this.tell(ended.at(-1)!);
       } catch (failure) {
         const age = Date.now() - one.since;
-        const isNonsense = failure instanceof CallFailure && failure.kind === 'refused';
+        const isNonsense = failure instanceof CallFailure && ['refused', 'unreadable', 'status'].includes(failure.kind);
         if (isNonsense && age >= patience && one.what.pginfo === undefined) continue;
         this.askLater(me, one.key, age);
         failures.push(failure);

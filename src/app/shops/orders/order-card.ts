@@ -31,6 +31,8 @@ export type OrderView = {
   name: string;
   /** Opens the item or the buyer. */
   open: () => unknown;
+  /** So does a tap beside its buttons. */
+  whole?: true;
   /** When it last changed, in words. */
   when: string;
   state?: { text: TextKey; tone: 'open' | 'over' | 'asks' };
@@ -46,10 +48,16 @@ export type OrderView = {
   imports: [Avatar, Facts, IonButton, Picture, TranslatePipe, WrittenIn],
   templateUrl: './order-card.html',
   styleUrl: './order-card.scss',
+  host: { '(click)': 'tap($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OrderCard<T extends AnyOrder> {
   readonly row = input.required<OrderRow<T>>();
   readonly describe = input.required<(row: OrderRow<T>) => OrderView>();
   protected readonly view = computed(() => this.describe()(this.row()));
+
+  protected tap({ target }: Event) {
+    const { whole, open } = this.view();
+    if (whole && !(target as Element).closest('button, footer')) open();
+  }
 }

@@ -56,6 +56,7 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
     return {
       ...this.bought.view(order),
       open: () => this.goShopHome(shopid),
+      whole: true,
       state: pointsState(orderstate),
       facts: [{ name: 'Shop_Option', value: option }, priceLine(price)],
       actions: this.actions(row),

@@ -63,6 +63,7 @@ export default class ShopBuylistPage extends Page<'shop/buylist'> {
     const [, option, price] = sale.priceopt;
     return {
       ...this.buyers.view(sale),
+      whole: true,
       state: pointsState(sale.orderstate),
       facts: [{ name: 'Opt_Nm', value: option }, priceLine(price)],
       actions: pointsState(sale.orderstate) ? this.actions(row) : [],

@@ -57,6 +57,7 @@ export default class VotePage extends Page<'util/vote'> {
     effect(() => void (this.screen() && this.scrollToTop(0)));
     effect(() => void (this.number() && this.timers.after(100, () => this.askNumber())));
     effect(() => void (this.vote.verify_need() && this.timers.after(100, () => void this.scrollToBottom())));
+    effect(() => void (this.vote.check.help_ui() && this.timers.after(100, () => void this.scrollToBottom())));
   }
 
   override ionViewWillEnter() {
