@@ -4,7 +4,7 @@ import { idOf } from '../service/people/demo/cast';
 import { answered, hold } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
-import { enterAs, openLink, openMenu, pickFile, rememberSignIn } from './people';
+import { enterAs, openLink, openMenu, pickFile } from './people';
 import { openTalks, pairOf, sayMany, tapMessage, travelling, write } from './talks';
 
 const said = (page: Page) => page.locator('app-message');
@@ -221,15 +221,18 @@ journey('photos and the words after them arrive in their order, though the app e
 
 journey('a push message opens its talk from a cold start; a banner there leads on to another talk, where what comes into a pocket stays new', async ({ page, anotherPhone }) => {
   const studio = await anotherPhone();
-  await Promise.all([rememberSignIn(page, 'maya'), enterAs(studio, 'ohhu')]);
-  await page.addInitScript((id) => {
-    const tap = () => (window.phone ? window.phone.tap({ type: 'chat', id, param: '0', title: 'News', body: 'Hello' }) : setTimeout(tap));
-    addEventListener('DOMContentLoaded', () => setTimeout(tap, 500), { once: true });
-  }, pairOf('maya', 'voicelab'));
   const isReachable = answered(page, 'send_gcm_token_reflect');
-  await page.goto('/');
-  await said(page).getByText('a page to warm up with').waitFor();
+  await Promise.all([enterAs(page, 'maya'), enterAs(studio, 'ohhu')]);
   await isReachable;
+  const startFromMessage = async () => {
+    const start = await hold(page, 'send_version_check');
+    await page.reload();
+    await page.waitForURL('**/landing');
+    await tapMessage(page, pairOf('maya', 'voicelab'));
+    start.release();
+    await said(page).getByText('a page to warm up with').waitFor();
+  };
+  await startFromMessage();
 
   await tapMessage(studio, pairOf('maya', 'ohhu'));
   await write(studio, 'The light is good today');
@@ -242,8 +245,7 @@ journey('a push message opens its talk from a cold start; a banner there leads o
   await write(studio, 'It will rain tomorrow');
   await said(page).getByText('It will rain tomorrow').waitFor();
   // The system ends an app that nobody looks at.
-  await page.reload();
-  await said(page).getByText('a page to warm up with').waitFor();
+  await startFromMessage();
   await page.locator('app-chat').last().getByRole('button', { name: 'Close' }).click();
   await page.waitForURL('**/tab/home');
   await openTalks(page);

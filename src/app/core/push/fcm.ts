@@ -91,7 +91,7 @@ export class FcmProvider {
   }
 
   private showBanner() {
-    const see = (see1: boolean) => this.pushinfo.update((message) => message && { ...message, see1 });
+    const see = (see1: boolean) => this.pushinfo.update((message) => (!message || !!message.see1 === see1 ? message : { ...message, see1 }));
     see(true);
     this.banner = setTimeout(() => see(false), bannerTime);
   }

@@ -1,6 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { inSight } from '@app/device/lifecycle';
-import { wait } from '@app/device/wait';
 import { type Doc, Hosted, type Query } from '@app/hosted/hosted';
 import { asyncScheduler, type Subscription, throttleTime } from 'rxjs';
 import { ParamProvider } from '../param/param';
@@ -9,8 +7,6 @@ import { partnerIn, type Talk, type TalkRow } from './talk';
 
 /** Many talks may change at once; the list follows them at this pace. */
 const pace = 200;
-/** What has come to an open talk is shown by then. */
-const shown = 500;
 
 /** The person's talks, with a mark at those that have something new. */
 @Injectable({ providedIn: 'root' })
@@ -54,7 +50,6 @@ export class TalkList {
     if (!rows.length) this.param.new_badge.chat_all.set(0);
     if (rows.some((row) => row.newmark)) this.param.new_badge.chat_all.set(1);
     this.datahelper.setNewChatList(0, rows);
-    void this.keepOpenTalkRead(uid);
   }
 
   private toRow(uid: string, { id, data }: Doc<Talk>): TalkRow {
@@ -72,16 +67,6 @@ export class TalkList {
     return Number(talk[uid] ?? -1) < theirs;
   }
 
-  /** It marks by itself what it shows; here is the rest. */
-  private async keepOpenTalkRead(uid: string) {
-    await wait(shown);
-    const open = this.datahelper.getChatTab().find(({ id }) => id === this.datahelper.cur_chat_pairid);
-    if (!open || !inSight() || uid !== this.datahelper.uid || !this.hasNews(uid, open)) return;
-    this.hosted
-      .documents()
-      .then((documents) => documents.merge(`chats/${open.id}`, { [uid]: open.last_date }))
-      .catch((error) => console.warn('talk not marked as read', error));
-  }
 }
 
 /** Of all talks, people may ask only for their own. */

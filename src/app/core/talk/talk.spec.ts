@@ -61,8 +61,6 @@ describe('the talk list', () => {
     fbs.init_fb_chat();
     await settled();
     expect([news(), badge()]).toEqual([['me-ann', 'me-ben', 'me-cho'], 0]);
-    await expect.poll(() => fbs.getChatOneUsr('me-ben')).toMatchObject({ me: 5 });
-    expect(await fbs.getChatOneUsr('me-cho')).not.toHaveProperty('me');
 
     await fbs.addChatReadTime('me-ben', 'me', 60_000);
     fbs.init_fb_chat();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
+import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, inject, untracked, viewChild } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { Avatar } from '@app/common/ui/avatar';
 import { Name } from '@app/common/ui/name';
@@ -51,6 +51,8 @@ export default class ChatPage extends Page<'chat'> {
   protected readonly actions = new MessageActions(this.talk, () => !this.writing.photo());
   protected readonly lines = computed(() => linesOf(this.talk.messages(), this.talk.isMine, !this.talk.hasOlder()));
 
+  private readonly list = viewChild(MessageList);
+
   /** The person has gone for good. */
   private isLeft = false;
   /** From then on, nobody calls it about other talks. */
@@ -63,9 +65,10 @@ export default class ChatPage extends Page<'chat'> {
     const { acctid, nicknm, image: face } = this.talk.peer;
     // Whoever comes from a profile or an order brings what the account says.
     if (!('id' in this.record.data!) && nicknm) this.partners.learn(acctid, { nicknm, face });
-    effect(() => {
+    afterRenderEffect(() => {
       this.talk.messages();
       inSight();
+      this.list()?.hasNews();
       untracked(() => this.read());
     });
   }
@@ -116,7 +119,7 @@ export default class ChatPage extends Page<'chat'> {
 
   /** What is on the screen has been read, unless another page lies over it. */
   private read() {
-    if (inSight() && this.isHere() && !this.isLeft) this.talk.markRead();
+    if (inSight() && this.isHere() && !this.isLeft && !this.list()?.hasNews()) this.talk.markRead();
   }
 
   /** A message of another talk shows in a banner of its own: its tap leads from talk to talk. */

@@ -99,7 +99,9 @@ export class MessageList {
     const isUp = top < this.top;
     this.top = top;
     // Rows that come or grow below don't take anybody away from the end.
-    this.atEnd.update((atEnd) => top + list.viewportSize >= list.scrollSize - 2 || (atEnd && !isUp));
+    // A keyboard that closes moves the list before that has measured its new height.
+    const height = Math.max(list.viewportSize, this.scroller()!.clientHeight);
+    this.atEnd.update((atEnd) => top + height >= list.scrollSize - 2 || (atEnd && !isUp));
     this.look(list);
   }
 

@@ -41,7 +41,6 @@ export class Writing {
 
   async pick(picture: string) {
     const { naturalWidth: width, naturalHeight: height } = await drawn(picture);
-    this.removePhoto();
     this.picked.set({ picture, width, height });
   }
 
