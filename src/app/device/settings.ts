@@ -59,6 +59,8 @@ export class Settings {
       if (texts.get(key) === text) this.unsaved.delete(key);
     } catch {
       console.warn(`The setting "${key}" could not be stored`);
+      // Better none than one that is over: a full phone still forgets.
+      await driver?.remove(key).catch(() => undefined);
     }
   }
 

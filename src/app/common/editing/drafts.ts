@@ -65,7 +65,14 @@ export class Drafts {
     const touched = this.touched(editor);
     this.kept.delete(key);
     this.sent.delete(key);
-    this.settings.keep(key, touched ? { touched } : undefined);
+    void this.end(key, touched);
+  }
+
+  /** What another tab has begun since then stays. */
+  private async end(key: string, touched: number) {
+    await this.settings.look(key);
+    const there = this.settings.peek<Draft>(key);
+    if (!there?.fields || there.touched === touched) this.settings.keep(key, touched ? { touched } : undefined);
   }
 
   /** Whether another tab has sent what stands here. */

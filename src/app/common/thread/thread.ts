@@ -159,6 +159,7 @@ export class Thread {
     if (ends && (result === 200 || result === gone)) this.stopWriting();
     if (result !== 200 || !idx) return;
     const ddate = seoulText(Date.now());
+    const isListed = this.rows().some((row) => row.idx === idx);
     const own = { ...said, idx, ddate, image: [this.datahelperProvider.getMyMainAvatar()], tonm: to?.nicknm };
     if (stays) {
       // An earlier try may have come with the list already.
@@ -167,7 +168,7 @@ export class Thread {
       if (ends || this.text() === comment) this.text.set('');
       this.latest.set(own);
     }
-    source.added(own);
+    if (!isListed) source.added(own);
   }
 
   private saying(comment: string, to?: Comment): Said {
@@ -208,12 +209,15 @@ export class Thread {
     this.utilHelper.btnFeedback(2);
     // What was begun for another question is no answer to this one.
     if (this.kind() === 'questions' && comment !== this.answering()) this.text.set('');
+    if (comment !== this.answering()) this.deed.leave();
     this.answering.set(comment);
     this.isPrivate.set(comment.hideflg !== open);
   }
 
   /** Writes on its own, to nobody in particular; a question's field goes. */
   stopWriting() {
+    // Whoever begins anew means something else: what has arrived meanwhile stays.
+    this.deed.leave();
     this.answering.set(undefined);
     this.asking.set(false);
   }

@@ -79,6 +79,11 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
     this.ahead = this.rules.before?.().catch((failure) => claim(failure, 'nobody'));
   }
 
+  /** The person turns to something else: what has arrived from here stays. */
+  leave() {
+    this.here.clear();
+  }
+
   async do(what: What): Promise<Reply | undefined> {
     const place = this.deeds.placeOf(this.name, this.rules.about?.(what));
     // The start may settle what an ended run has left while this one waits for its turn.

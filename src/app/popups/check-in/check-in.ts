@@ -43,6 +43,7 @@ export class DailyModalComponent {
       const { attendflg, attendcnt } = await this.session.begin();
       return attendflg === 1 ? { result: 200, attendcnt } : undefined;
     },
+    follow: ({ made }) => made,
   });
 
   constructor() {
