@@ -53,6 +53,9 @@ const linesOf = (user: User): Line[] => {
   ];
 };
 
+const says = ({ name, text, key, keys, tags }: Line, { country }: User) =>
+  !!(text || key || keys?.length || tags?.length || (name === 'Country' && country));
+
 /**
  * What agencies learn of a performer: photos, facts, and whether the team has approved them. Owners read where something
  * is missing. A line that has a field can be written.
@@ -78,7 +81,8 @@ export class ProfileSheet {
   readonly fill = output<TextKey>();
 
   protected readonly views = views;
-  protected readonly lines = computed(() => linesOf(this.user()));
+  /** Others read what is there; its owner also what is missing. */
+  protected readonly lines = computed(() => linesOf(this.user()).filter((line) => this.mine() || says(line, this.user())));
   protected readonly state = computed(() => reviewTexts[this.user().authflg ?? 0]);
   protected readonly isApproved = computed(() => this.user().authflg === approved);
 

@@ -40,10 +40,12 @@ export class StoryCard {
   protected readonly hashtags = computed(() => hashtags(this.shown()));
   /** Written in another language than the app's. */
   protected readonly foreign = computed(() => {
+    if (this.isMe(this.shown().acctid)) return false;
     const language = languageOf(this.shown().content);
     return !!language && language !== this.locale_ui();
   });
   protected readonly signedIn = inject(DatahelperProvider).isMember;
+  private readonly isMe = inject(DatahelperProvider).isMe;
 
   protected open(viewtype: 0 | 1) {
     this.actions.goPostDetail(this.story(), viewtype, this.place());

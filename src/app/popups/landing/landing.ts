@@ -44,7 +44,7 @@ export class LandingModalComponent {
   /** Shows what star pieces are for. */
   protected readonly explains = this.detail.flag === 4;
   private readonly place = places[this.detail.flag];
-  private readonly data_banner: Banner = this.detail.flag === 1 || this.detail.flag === 3 ? this.detail.data : {};
+  private readonly data_banner: Banner = this.detail.data ?? {};
   protected readonly data_curation = signal<(Curation & { trans?: boolean }) | undefined>(
     this.detail.flag === 2 ? this.detail.data : undefined,
   );

@@ -31,7 +31,8 @@ export const agencyAuditions = (acctid: () => number) => {
       pageSize: Infinity,
     }),
     ended: liveFeed(Auditions, {
-      load: async () => listed(await httpSendProvider.send_audition_biz_past_list(acctid())),
+      // Whoever has seen one before it was closed knows it as open.
+      load: async () => listed(await httpSendProvider.send_audition_biz_past_list(acctid())).map((row) => ({ ...row, statecd: closed })),
       pageSize: Infinity,
     }),
   };
@@ -52,6 +53,7 @@ export const agencyAuditions = (acctid: () => number) => {
       [named]="false"
       [audition]="audition()"
       [ended]="past()"
+      [soon]="past() ? 0 : 15"
       (open)="show.emit(audition)"
     />
     @if (shown().empty()) {

@@ -75,7 +75,8 @@ export class MailCheck {
       this.utilHelper.presentToast('Email_Retry_Done', 'middle');
     } catch (error) {
       this.mail_off.set(false);
-      this.utilHelper.presentToast(error ? 'Network_Error' : 'Mail_State2', 'middle');
+      const isTooSoon = (error as { code?: string } | undefined)?.code === 'auth/too-many-requests';
+      this.utilHelper.presentToast(isTooSoon ? 'Email_Retry_Already' : error ? 'Network_Error' : 'Mail_State2', 'middle');
       // Without an error the address has been verified meanwhile.
       if (!error) this.datahelper.setMailFlg(mailVerified);
     }

@@ -225,8 +225,10 @@ export class LaunchProvider {
     return this.letIn(() => this.navigateToPushPage3(), '/tab/home');
   }
 
-  private refuse() {
+  /** The hosted authentication reports the next sign-in only after a sign-out. */
+  private async refuse() {
     this.utilHelper.presentToast('LOGIN_ERR', 'bottom');
+    await this.signOut.leave();
     return this.whereTo.toRoot(this.datahelperProvider.intro ? '/landing/login' : '/intro');
   }
 
