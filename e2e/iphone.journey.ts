@@ -17,8 +17,8 @@ type See = (what: string) => WebElementPromise;
 
 /** A guest arrives at home. */
 const enter = async (iphone: WebDriver, see: See) => {
-  await (await see('Skip')).click();
-  await (await see('Browse Zelvoria')).click();
+  await tap(iphone, see('Skip'));
+  await tap(iphone, see('Browse Zelvoria'));
   await arrive(iphone, see);
 };
 
@@ -90,7 +90,7 @@ onIphone("in the iPhone's engine a film that may not play by itself shows its fi
   await iphone.executeScript((link: string) => void setTimeout(() => window.phone!.open(link), 6000), link);
   const film = await see('css:app-slide:not([inert]) video.shown');
   await see('css:app-slide:not([inert]) .touch img');
-  await (await see('css:app-slide:not([inert]) .touch')).click();
+  await tap(iphone, see('css:app-slide:not([inert]) .touch'));
   await expect.poll(async () => Number(await film.getProperty('currentTime'))).toBeGreaterThan(0.3);
 });
 
@@ -144,7 +144,7 @@ onIphone("in the iPhone's engine a video that was picked shows on its card", asy
 onIphone("in the iPhone's engine a story is written with a photo", async ({ iphone, see, request }) => {
   await comeBack(iphone, see, request);
   await fillLibrary(iphone, 'assets/imgs/tutorial_en_1.jpg');
-  await (await see('css:ion-tab-button:nth-of-type(2)')).click();
+  await tap(iphone, see('css:ion-tab-button:nth-of-type(2)'));
   await see('css:app-commu app-story-card');
   await openStoryEditor(iphone);
   await writeIn(iphone, see('css:app-post-create textarea'), '내일은 무대예요');
@@ -200,7 +200,7 @@ onIphone("in the iPhone's engine a lesson is ordered and paid", async ({ iphone,
 
 onIphone("in the iPhone's engine a link is copied where nothing shares it", async ({ iphone, see }) => {
   await enter(iphone, see);
-  await (await see('css:app-entry-cards button')).click();
+  await tap(iphone, see('css:app-entry-cards button'));
   await tap(iphone, see('css:app-viewer-header .who [aria-label=Share]'));
   await see('css:ion-toast');
   await expect.poll(() => iphone.executeScript(() => document.querySelector('ion-toast')?.message)).toBe('Content copied.');
@@ -217,7 +217,7 @@ onIphone("in the iPhone's engine a comment's field grows with its words", async 
 
 onIphone("in the iPhone's engine stories stay in sight when one above them grows while they scroll", async ({ iphone, see }) => {
   await enter(iphone, see);
-  await (await see('css:ion-tab-button:nth-of-type(2)')).click();
+  await tap(iphone, see('css:ion-tab-button:nth-of-type(2)'));
   const standing = () => iphone.executeScript<number>(() => document.querySelectorAll('app-commu app-story-card').length);
   await expect.poll(standing).toBeGreaterThan(1);
   const moved = await iphone.executeScript(async () => {

@@ -27,6 +27,8 @@ journey('the back button of a browser closes what lies over a page, and only the
   await page.waitForURL('**/post');
   await page.getByRole('button', { name: 'Close', exact: true }).click();
   await page.waitForURL('**/tab/commu');
+  // A browser lets a page keep nobody who has touched nothing since they came.
+  await page.getByRole('tab', { name: 'Story' }).click();
   await askApp(page, 'utilHelper', 'openPopup', 'login', {});
   await page.locator('ion-button:focus').waitFor();
   await page.evaluate(() => history.back());

@@ -32,7 +32,8 @@ journey('a story with three photos and a poll outlives every failure, and stands
   await writeIn(editor.getByLabel('Story tag (1)'), '#rooftop');
   for (const picture of pictures) await addPhoto(page, picture);
   await editor.getByRole('switch', { name: 'Poll' }).click();
-  await writeIn(editor.getByLabel('Insert option(s) (1)'), 'Sneakers, old');
+  await expect(editor.getByLabel('Insert option(s) (1)')).toBeFocused();
+  await page.keyboard.type('Sneakers, old');
   await writeIn(editor.getByLabel('Insert option(s) (2)'), 'Barefoot');
 
   const send = editor.getByRole('button', { name: 'Confirm' });

@@ -3,7 +3,7 @@ import fs from 'node:fs';
 import net, { type AddressInfo } from 'node:net';
 import path from 'node:path';
 import { createInterface } from 'node:readline';
-import { Builder, By, until, type WebDriver } from 'selenium-webdriver';
+import { Builder, By, type WebDriver, WebElementCondition } from 'selenium-webdriver';
 import { expect, journey } from './journey';
 
 /** Whether the iPhone's engine runs on this machine. */
@@ -44,7 +44,7 @@ const freePort = () =>
 
 /** The app in the iPhone's engine, with `see`, which waits for a text or an element and answers it. */
 export const onIphone = journey.extend<{ iphone: WebDriver; see: (what: string) => ReturnType<WebDriver['findElement']> }>({
-  iphone: async ({ service }, use) => {
+  iphone: async ({ service }, use, test) => {
     const screen = spawn('Xvfb', ['-displayfd', '1', '-screen', '0', '430x932x24'], { stdio: ['ignore', 'pipe', 'ignore'] });
     const display = await new Promise((resolve) => createInterface({ input: screen.stdout }).once('line', resolve));
     const port = await freePort();
@@ -58,6 +58,7 @@ export const onIphone = journey.extend<{ iphone: WebDriver; see: (what: string) 
       await resize(iphone);
       await iphone.get(`${service.url}/?phone=ios-17`);
       await use(iphone);
+      if (test.status !== test.expectedStatus) await test.attach('screenshot', { body: Buffer.from(await iphone.takeScreenshot(), 'base64'), contentType: 'image/png' });
       await iphone.quit();
     } finally {
       driver.kill();
@@ -67,6 +68,11 @@ export const onIphone = journey.extend<{ iphone: WebDriver; see: (what: string) 
   see: ({ iphone }, use) =>
     use((what) => {
       const found = what.startsWith('css:') ? By.css(what.slice(4)) : By.xpath(`//*[text()[contains(., "${what}")]]`);
-      return iphone.wait(until.elementIsVisible(iphone.wait(until.elementLocated(found), 30_000)), 30_000);
+      // Looked for anew each time: a field holds a hidden copy of its words until the message with them stands above it.
+      const shown = async () => {
+        const [first] = await iphone.findElements(found);
+        return (await first?.isDisplayed().catch(() => false)) ? first : null;
+      };
+      return iphone.wait(new WebElementCondition(`for ${what}`, shown), 30_000);
     }),
 });

@@ -20,8 +20,9 @@ export const run = (program, args, options = {}) => {
 /** Its path from here, which no shell takes apart, whatever the folder above is called. */
 export const tool = (name) => path.join('node_modules', '.bin', name);
 
-export const freePort = async () => {
-  const taken = net.createServer().listen(0, '127.0.0.1');
+/** Answers the port if nobody has taken it; without one, any that is free. */
+export const freePort = async (wanted = 0, host = '127.0.0.1') => {
+  const taken = net.createServer().listen(wanted, host);
   await event(taken, 'listening');
   const { port } = taken.address();
   taken.close();
@@ -179,7 +180,8 @@ export const bundle = async (entry, outfile, { watch = false } = {}) => {
     write: false,
     plugins: [writeWhatIsNew],
   });
-  await program.rebuild();
+  // It has said what is wrong.
+  await program.rebuild().catch(() => process.exit(1));
   await (watch ? program.watch() : program.dispose());
   return outfile;
 };

@@ -9,6 +9,12 @@ const dev = process.argv.includes('--dev');
 const port = process.env.PORT ?? '8100';
 
 await packages();
+if (dev) {
+  await freePort(Number(port), 'localhost').catch(() => {
+    console.error(`Port ${port} is taken, or not for everybody. Choose another one: PORT=8200 npm run dev`);
+    process.exit(1);
+  });
+}
 const service = await bundle('service/main.ts', '.cache/service.js', { watch: dev });
 
 const serve = (...options) => spawn(process.execPath, ['--enable-source-maps', ...options], { stdio: 'inherit' });

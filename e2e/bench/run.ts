@@ -10,6 +10,11 @@ import { viewer } from './viewer';
 
 const all: Record<string, Measurement> = { home, stories, viewer, fans, profile, talks };
 const chosen = process.argv.slice(2);
+const unknown = chosen.filter((name) => !(name in all));
+if (unknown.length) {
+  console.error(`Nothing called "${unknown.join(' ')}" is measured. There are ${Object.keys(all).join(', ')}.`);
+  process.exit(1);
+}
 const measurements = Object.keys(all).filter((name) => !chosen.length || chosen.includes(name)).map((name) => all[name]);
 
 const times = ({ value, plain }: Row) => value / (plain || 1);

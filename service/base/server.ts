@@ -4,6 +4,7 @@ import path from 'node:path';
 import type { Duplex } from 'node:stream';
 import zlib from 'node:zlib';
 import { promisify } from 'node:util';
+import { remedy } from './remedy';
 
 export type Request = {
   method: string;
@@ -45,7 +46,7 @@ export type Upgrade = (request: http.IncomingMessage, socket: Duplex, head: Buff
 export const serve = (responders: Responder[], port: number, upgrade: Upgrade): Promise<http.Server> => {
   const server = http.createServer((incoming, outgoing) => {
     answer(responders, incoming, outgoing).catch((error) => {
-      console.error(error);
+      console.error(remedy(error) ?? error);
       if (!outgoing.headersSent) outgoing.writeHead(500).end();
       else outgoing.destroy();
     });

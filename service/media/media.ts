@@ -4,6 +4,7 @@ import fs from 'node:fs/promises';
 import path from 'node:path';
 import { promisify } from 'node:util';
 import sharp from 'sharp';
+import { remedy } from '../base/remedy';
 
 const run = promisify(execFile);
 
@@ -55,7 +56,7 @@ export class Media {
       await this.keep(path.join(this.dir, upload.folder), upload.name, bytes);
       return true;
     } catch (error) {
-      console.warn(`${upload.folder}/${upload.name} was not stored:`, error);
+      console.warn(`${upload.folder}/${upload.name} was not stored:`, remedy(error) ?? error);
       return false;
     }
   }
