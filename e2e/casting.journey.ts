@@ -42,10 +42,10 @@ journey('an agency posts an audition, a performer applies although an upload fai
   await editor.waitFor({ state: 'detached' });
   const mine = page.locator('app-audition-card', { hasText: 'Dancers for the harbour lights' });
   await expect(mine).toHaveCount(1);
-  const [[idx]] = await meanwhile(page, 'send_audition_active_list', yeoul);
+  const [{ idx }] = await meanwhile(page, 'send_audition_active_list', yeoul);
 
   const performer = await openPhone(browser, service.url);
-  const audition = await openAudition(performer, 'haneul', Number(idx));
+  const audition = await openAudition(performer, 'haneul', idx);
   await audition.getByRole('button', { name: 'Apply for audition' }).click();
   const application = performer.locator('app-audi-apply');
   const apply = application.getByRole('button', { name: 'Apply for audition' });

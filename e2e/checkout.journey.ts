@@ -1,5 +1,4 @@
 import { expect, type Page } from '@playwright/test';
-import { CashShopBuyRow } from '@app/core/api/rows';
 import { moneyBack, noneLeft, notOffered } from '@app/core/order';
 import { idOf } from '../service/people/demo/cast';
 import { drop, hold, meanwhile, onCommand, reply } from './commands';
@@ -12,7 +11,7 @@ const lesson = 'One-to-one lesson for your audition song (online, 50 minutes)';
 /** Aoi has ordered nothing before. */
 const paidOrders = async (page: Page) => {
   const { lists } = await meanwhile(page, 'send_cashshop_buy_history_for_user', idOf('aoi'));
-  return CashShopBuyRow.fromJson(lists).lists.filter(({ orderstate }) => orderstate === 5);
+  return lists.filter(({ orderstate }) => orderstate === 5);
 };
 
 const beginOrder = async (page: Page, title: string, button?: string) => {
@@ -23,7 +22,7 @@ const beginOrder = async (page: Page, title: string, button?: string) => {
 /** She chooses the first option of an item, and says who she is. */
 const fillIn = async (page: Page, title: string, button?: string) => {
   const { lists } = await meanwhile(page, 'send_cashshop_list', 0);
-  await askApp(page, 'openers', 'open', 'storeItem', lists.find((row) => row.includes(title))![0], { from: 'tab/home' });
+  await askApp(page, 'openers', 'open', 'storeItem', lists.find((item) => [item.title, item.title_en].includes(title))!.idx, { from: 'tab/home' });
   await orderHere(page, 0, button);
 };
 

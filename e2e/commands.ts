@@ -1,7 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import type { Command } from '@app/core/api/command';
 import { type Commands, commands } from '@app/core/api/commands';
-import { MyClgPostRow } from '@app/core/api/rows';
 import type { Answered, Sent } from '../service/client';
 import { idOf, nameOf, type Person } from '../service/people/demo/cast';
 import { signIn } from './people';
@@ -86,13 +85,13 @@ export const meanwhile = async <N extends CommandName>(page: Pick<Page, 'request
   const sender = Number(data['acctid']);
   const headers = sender ? { Authorization: `Bearer ${(await signIn(page, nameOf(sender))).session}` } : undefined;
   const response = await page.request.post(address, { data: { cmd: command.cmd, data }, headers });
-  return (await response.json()).data as Answered<Commands[N]>;
+  return command.read((await response.json()).data) as Answered<Commands[N]>;
 };
 
 /** What someone of the demo community has entered in challenges, the newest first. */
 export const entriesOf = async (page: Pick<Page, 'request'>, name: Person) => {
   const { lists } = await meanwhile(page, 'send_my_clgpost_list', idOf(name), 0);
-  return MyClgPostRow.fromJson(lists).lists;
+  return lists;
 };
 
 /** The id of a film that someone has entered. */

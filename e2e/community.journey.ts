@@ -57,8 +57,8 @@ journey('a reply to a comment that is deleted meanwhile stays in the field, and 
 
   await onCommand(page, 'send_comment_create', async (route, { idx, toidx }) => {
     const comments = await meanwhile(page, 'send_comment_list', Number(idx), 0);
-    const first = comments.find(([one]) => one === toidx);
-    if (first) await meanwhile(page, 'send_comment_delete', Number(toidx), Number(first[1]));
+    const first = comments.find((one) => one.idx === toidx);
+    if (first) await meanwhile(page, 'send_comment_delete', Number(toidx), first.acctid);
     await route.fallback();
   });
   const send = story.getByRole('button', { name: 'Comment' });
@@ -71,7 +71,7 @@ journey('a reply to a comment that is deleted meanwhile stays in the field, and 
 journey('a deleted story doesn’t come back by the browser’s forward button', async ({ page }) => {
   await openStories(page, 'maya');
   const { lists } = await meanwhile(page, 'send_my_post_list', idOf('maya'), 0);
-  await askApp(page, 'openers', 'open', 'story', lists[0][0], { from: 'tab/commu' });
+  await askApp(page, 'openers', 'open', 'story', lists[0].idx, { from: 'tab/commu' });
   const story = page.locator('app-pages-post');
   await story.getByRole('banner').getByRole('button', { name: 'See more' }).click();
   await page.getByText('Delete', { exact: true }).click();
@@ -96,7 +96,7 @@ journey('another list that is chosen while a page is on its way shows only its o
   await page.locator('app-commu ion-content').evaluate((content: HTMLIonContentElement) => content.scrollByPoint(0, -80, 0));
   await page.getByRole('tab', { name: 'Latest' }).click();
   const { lists } = await meanwhile(page, 'send_post_genre_list', '-1', 0, 0, 'GLOBAL');
-  const newest = lists.slice(0, 2).map((row) => row[2]);
+  const newest = lists.slice(0, 2).map(({ nicknm }) => nicknm);
   await cards(page).first().waitFor();
   next.release();
   await page.waitForTimeout(1000);
@@ -108,7 +108,7 @@ journey('a list shows every story once, but nothing of blocked people', async ({
   const all: { author: number; text: string }[] = [];
   for (let more = 1; more; ) {
     const { lists } = await meanwhile(page, 'send_post_genre_list', '-1', 0, all.length, 'GLOBAL');
-    all.push(...lists.map((row) => ({ author: Number(row[1]), text: String(row[5]) })));
+    all.push(...lists.map(({ acctid, content }) => ({ author: acctid, text: content })));
     more = lists.length;
   }
   const [{ author: blocked }] = all;

@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { CashShopRow, ShopRow } from '@app/core/api/rows';
 import { drop, hold, meanwhile } from './commands';
 import { tapTwice, writeIn } from './finger';
 import { expect, journey } from './journey';
@@ -125,7 +124,7 @@ journey('two quick taps let one performer go, not the next one too', async ({ pa
 journey('a host finds its items of both shops on its profile', async ({ page }) => {
   const host = idOf('voicelab');
   const [store, shop] = [await meanwhile(page, 'send_cashshop_list', host), await meanwhile(page, 'send_shop_list', host)];
-  const own = [...CashShopRow.fromJson(store.lists).lists, ...ShopRow.fromJson(shop.lists).lists].filter(({ hostid }) => hostid === host);
+  const own = [...store.lists, ...shop.lists].filter(({ hostid }) => hostid === host);
   await openOwnProfile(page, 'voicelab');
   await page.getByRole('tab', { name: 'Product' }).click();
   await expect(page.locator('app-item-card')).toHaveCount(own.length);

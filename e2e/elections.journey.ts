@@ -139,7 +139,7 @@ journey('an election that begins while somebody looks at the list can be entered
   const begin = await onCommand(page, 'send_election_list', async (route) => {
     const response = await route.fetch();
     const json = await response.json();
-    json.data.lists = ElectionRow.fromJson(json.data.lists).lists.map((row) => ElectionRow.toRow({ ...row, voteflg: 2 }));
+    json.data.lists = ElectionRow.toRows(ElectionRow.fromJson(json.data.lists).lists.map((row) => ({ ...row, voteflg: 2 })));
     await route.fulfill({ response, json });
   });
   await page.goto('/?link=election,1');

@@ -180,7 +180,7 @@ onIphone("in the iPhone's engine a message is written with taps and keys; a phot
 onIphone("in the iPhone's engine a lesson is ordered and paid", async ({ iphone, see, request }) => {
   await comeBack(iphone, see, request);
   const { lists } = await meanwhile({ request }, 'send_cashshop_list', 0);
-  const [idx] = lists.find((row) => row.includes('One-to-one lesson for your audition song (online, 50 minutes)'))!;
+  const { idx } = lists.find((item) => item.title_en === 'One-to-one lesson for your audition song (online, 50 minutes)')!;
   await iphone.executeScript((idx: number) => window.phone!.open(`zelvoria://cashshop,${idx}`), idx);
   await tap(iphone, see('css:app-shop-home [role=radio]'));
   await tap(iphone, see('결제하기'));

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../service/people/demo/cast';
-import { PostRow } from '@app/core/api/rows';
 import { answered, drop, loseReply, meanwhile, refuse } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
@@ -11,7 +10,7 @@ const friend = { acctid: idOf('haneul'), nicknm: 'haneul.moves' };
 /** What the back end has of Yuki's stories, the latest first. */
 const storiesOf = async (page: Page) => {
   const { lists } = await meanwhile(page, 'send_my_post_list', idOf('yuki'), 0);
-  return PostRow.fromJson(lists).lists.map(({ content }) => content);
+  return lists.map(({ content }) => content);
 };
 
 journey('a comment and a gift whose replies got lost are there once after the next try', async ({ page }) => {
@@ -217,7 +216,7 @@ journey('a gift that never left is not told as delivered, whoever is given somet
   }
   for (const { acctid } of [other, friend]) {
     const { lists } = await meanwhile(page, 'send_postbox_list', acctid, 0);
-    expect(lists.filter((row) => row.includes(idOf('yuki')))).toHaveLength(1);
+    expect(lists.filter(({ senderid }) => senderid === idOf('yuki'))).toHaveLength(1);
   }
 });
 
@@ -239,7 +238,7 @@ journey('a gift whose reply got lost belongs to the tab where it was given', asy
   await gift.locator('ion-button').click();
   await page.getByText('delivered successfully').waitFor();
   const { lists } = await meanwhile(page, 'send_postbox_list', friend.acctid, 0);
-  expect(lists.filter((row) => row.includes(idOf('yuki')))).toHaveLength(1);
+  expect(lists.filter(({ senderid }) => senderid === idOf('yuki'))).toHaveLength(1);
 });
 
 journey('whoever signs out is signed out, also when the account is gone', async ({ page }) => {

@@ -19,7 +19,7 @@ const addFilms = (page: Page, ...films: string[]) =>
     const response = await route.fetch();
     const json = await response.json();
     const [first, ...others] = MagazineRow.fromJson(json.data.lists).lists;
-    json.data.lists = [{ ...first, yt_url: films.join(), yt_loc: '2,4' }, ...others].map((row) => MagazineRow.toRow(row));
+    json.data.lists = MagazineRow.toRows([{ ...first, yt_url: films.join(), yt_loc: '2,4' }, ...others]);
     await route.fulfill({ response, json });
   });
 

@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { ShopReviewRow } from '@app/core/api/rows';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { itemId } from '../service/shops/demo/stock';
 import { answered, drop, hold, loseReply, meanwhile, reply } from './commands';
@@ -76,7 +75,7 @@ journey('a review with a photo whose reply got lost is there once, as it was men
   await page.getByText('You have registered a new review').waitFor();
 
   const rows = await meanwhile(page, 'send_shop_review_list', 0, itemId('range'), 0);
-  const written = ShopReviewRow.fromJson(rows).lists.filter(({ comment }) => comment.startsWith('My r'));
+  const written = rows.filter(({ comment }) => comment.startsWith('My r'));
   expect(written.map(({ comment, photo }) => [comment, photo.length > 4])).toEqual([['My range has grown', true]]);
 });
 

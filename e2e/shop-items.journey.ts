@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { ShopBuyRow } from '@app/core/api/rows';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { itemId } from '../service/shops/demo/stock';
 import { answered, drop, heard, hold, loseReply, meanwhile, reply } from './commands';
@@ -19,7 +18,7 @@ const leaveWith = async (page: Page, name: Person, left: number) => {
 const account = async (page: Page, name: Person) => {
   const { lists } = await meanwhile(page, 'send_shop_buy_history_for_user', idOf(name));
   const { spamt } = await meanwhile(page, 'send_login', idOf(name), 'usr', 9, 'en');
-  return { spamt, orders: ShopBuyRow.fromJson(lists).lists.filter(({ shopid }) => shopid === cat).length };
+  return { spamt, orders: lists.filter(({ shopid }) => shopid === cat).length };
 };
 
 /** Somebody looks at the booth with the cat, which takes 200 star pieces, or 250 with a picture. */

@@ -39,9 +39,9 @@ export const client = (options: Parameters<typeof createService>[0] = {}) => {
     const data = command.data(values);
     const session = sessionOf(uidOf(acctid) ?? ((data['masterid'] ?? data['uid']) as string | undefined));
     const response = await ask('/service/api', { cmd: command.cmd, data }, session);
-    const { status, data: answer } = response?.json as { status: number; data: Answered<Commands[N]> };
+    const { status, data: answer } = response?.json as { status: number; data: unknown };
     if (status !== 200) throw new Error(`status ${status}`);
-    return answer;
+    return command.read(answer) as Answered<Commands[N]>;
   };
 
   /** The same from the phone of whoever the command names. */

@@ -1,5 +1,4 @@
 import { commands } from '@app/core/api/commands';
-import { PostRow } from '@app/core/api/rows';
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
@@ -29,7 +28,7 @@ it('takes commands in the sender’s own name only', async () => {
   expect((await sendAs(seoah, 'send_usr_scrap_list_usr', haneul)).length).toBeGreaterThan(0);
   const { idx } = await sendAs(haneul, 'send_post_create', { acctid: haneul, content: 'Only my fans know', hidden: 2 });
   const readsIt = async (viewer: number) =>
-    PostRow.fromJson((await sendAs(viewer, 'send_my_post_list', haneul, 0)).lists).lists.some((story) => story.idx === idx);
+    (await sendAs(viewer, 'send_my_post_list', haneul, 0)).lists.some((story) => story.idx === idx);
   await sendAs(seoah, 'send_usr_scrap_usr', seoah, haneul, 'D');
   expect([await readsIt(haneul), await readsIt(seoah)]).toEqual([true, false]);
 });

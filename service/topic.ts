@@ -1,6 +1,5 @@
 import type { FormCommand, Lists } from '@app/core/api/command';
 import type { Commands } from '@app/core/api/commands';
-import type { Layout, Row } from '@app/core/api/layout';
 import { type Db, sql } from './base/database';
 import type { Caller } from './hosted/caller';
 import type { Documents } from './hosted/documents';
@@ -26,8 +25,8 @@ export type Service = {
 /** The fields that a command brings. They come from outside: check or bind them, never trust them. */
 type Received<C> = C extends FormCommand<infer F, unknown> ? Record<keyof F, any> : Record<string, any>; // eslint-disable-line @typescript-eslint/no-explicit-any
 
-/** Lists travel in the layout that their command names; a refusal comes without one. */
-type Answer<T> = T extends readonly unknown[] ? T : T extends Lists<unknown> ? T | Refusal : object;
+/** Lists hold records here; they travel as rows, in the columns that their command names. A refusal comes without one. */
+type Answer<T> = T extends readonly unknown[] ? readonly object[] : T extends Lists<unknown> ? { lists: readonly unknown[] } | Refusal : object;
 type Refusal = { result: number; lists?: undefined };
 
 /** It answers at once: what a command writes is one transaction, and others would get into one that waits. */
@@ -41,15 +40,8 @@ export type Topic = {
   commands: (service: Service) => Handlers;
 };
 
-/** Rows of a list in the columns that the client reads. */
-export const rows = <K extends string>(layout: Layout<K>, records: readonly object[]): Row<K>[] =>
-  records.map((record) => layout.toRow(record as Partial<Record<K, unknown>>));
-
 /** The usual list reply. */
-export const list = <K extends string>(layout: Layout<K>, records: readonly object[]) => ({
-  result: 200,
-  lists: rows(layout, records),
-});
+export const list = (records: readonly object[]) => ({ result: 200, lists: records });
 
 export const done = { result: 200 };
 export const refuse = (result: number) => ({ result });

@@ -1,10 +1,9 @@
-import { MyAuditionRow } from '@app/core/api/rows';
 import { sql } from '../base/database';
 import { several, written } from '../base/forms';
 import { seoul } from '../base/seoul';
 import { notify } from '../inbox/notify';
 import { approved, sender } from '../people/people';
-import { done, gone, refuse, rows, type Topic } from '../topic';
+import { done, gone, refuse, type Topic } from '../topic';
 import { auditionOf, auditions, isOpen } from './auditions';
 
 const incomplete = refuse(400);
@@ -86,11 +85,11 @@ export const applying: Topic = {
       /** What was kept or applied for last comes first. */
       send_usr_scrap_list_audition: ({ acctid }) => {
         const kept = sql`(select date from auditionscrap where idx = au.idx and acctid = ${acctid})`;
-        return rows(MyAuditionRow, auditions(db, sql`${kept} is not null order by ${kept} desc`));
+        return auditions(db, sql`${kept} is not null order by ${kept} desc`);
       },
       send_audition_applicant_list: ({ acctid }) => {
         const joined = sql`(select date from application where idx = au.idx and acctid = ${acctid})`;
-        return rows(MyAuditionRow, auditions(db, sql`${joined} is not null order by ${joined} desc`));
+        return auditions(db, sql`${joined} is not null order by ${joined} desc`);
       },
     };
   },

@@ -1,4 +1,3 @@
-import { ActiveAuditionRow, AuditionQnaRow, NoticeTabRow } from '@app/core/api/rows';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 
@@ -8,7 +7,7 @@ it('keeps an audition open until midnight in Seoul', async () => {
   const start = new Date('2027-03-10T03:00:00Z');
   let now = start;
   const { send } = client({ now: () => now });
-  const open = async () => (await send('send_audition_type_list', '1', 0)).some((row) => row[5] === '2027-03-11');
+  const open = async () => (await send('send_audition_type_list', '1', 0)).some(({ enddate }) => enddate === '2027-03-11');
   now = new Date('2027-03-11T14:59:59Z');
   expect(await open()).toBe(true);
   now = new Date('2027-03-11T15:00:00Z');
@@ -35,11 +34,11 @@ it('posts an audition once it is approved, takes one application of each, and sh
   const ask = { idx, acctid: haneul, nicknm: 'haneul', comment: 'When?', hideflg: 1, toacctid: 0, toidx: 0 };
   expect([await found(haneul), await found(yeoul), (await send('send_qna_create', ask)).result, await join()]).toEqual([404, 200, 404, 404]);
   const seenBy = async (viewer: number) =>
-    ActiveAuditionRow.fromJson(await send(viewer === yeoul ? 'send_audition_active_list' : 'send_audition_biz_list', yeoul)).lists
+    (await send(viewer === yeoul ? 'send_audition_active_list' : 'send_audition_biz_list', yeoul))
       .some((one) => one.idx === idx);
   await vi.waitFor(() => expect(said.at(-1)).toContain('is approved'));
   expect(pushed.mock.lastCall?.[1]).toMatchObject({ type: 'audition', id: idx });
-  expect(NoticeTabRow.fromJson((await send('send_notice_tab_list', yeoul)).lists).lists[0]).toMatchObject({ tagtype: 100, readflg: 1 });
+  expect((await send('send_notice_tab_list', yeoul)).lists[0]).toMatchObject({ tagtype: 100, readflg: 1 });
   expect(await seenBy(yeoul)).toBe(true);
 
   expect([await join({ mission2: '' }), await join({ acctid: byeolbam }), await join(), await join()]).toEqual([400, 403, 200, 409]);
@@ -54,7 +53,7 @@ it('posts an audition once it is approved, takes one application of each, and sh
   expect([await seenBy(yeoul), await join({ acctid: doyun })]).toEqual([false, 404]);
   expect((await send('send_audition_delete', idx, yeoul)).result).toBe(200);
   expect((await send('send_audition_info', idx, haneul, 'usr')).result).toBe(404);
-  expect(NoticeTabRow.fromJson((await send('send_notice_tab_list', haneul)).lists).lists[0]).toMatchObject({ tagtype: 25, tagid: idx });
+  expect((await send('send_notice_tab_list', haneul)).lists[0]).toMatchObject({ tagtype: 25, tagid: idx });
 });
 
 it('gives private questions and every answer to those whom they concern, and blanks them for others', async () => {
@@ -67,7 +66,7 @@ it('gives private questions and every answer to those whom they concern, and bla
   // An answer would make no sense without its question.
   await send('send_acct_block', yeoul, haneul, 'usr', 'A');
   const readBy = async (viewer: number) =>
-    AuditionQnaRow.fromJson(await send('send_qna_list', 1, viewer)).lists.slice(-2).map(({ comment }) => comment);
+    (await send('send_qna_list', 1, viewer)).slice(-2).map(({ comment }) => comment);
   const both = ['Between us?', 'Yes'];
   expect([await readBy(haneul), await readBy(yeoul), await readBy(doyun), await readBy(kumo), await readBy(0)]).toEqual([
     both, both, ['', ''], ['', ''], ['', ''],

@@ -1,13 +1,10 @@
-import {
-  ActiveAuditionRow, AuditionGenreRow, AuditionRow, AuditionSearchRow, BizAuditionRow, BizPastAuditionRow,
-} from '@app/core/api/rows';
 import { type Db, type Sql, sql } from '../base/database';
 import { hire } from './demo/hire';
 import { approved, member, notBlocked } from '../people/people';
 import { questions } from '../people/questions';
 import { mentions } from '../people/search';
 import { seoul } from '../base/seoul';
-import { done, gone, list, pageFrom, rows, type Topic } from '../topic';
+import { done, gone, list, pageFrom, type Topic } from '../topic';
 
 export type Audition = {
   idx: number;
@@ -101,37 +98,28 @@ export const auditionLists: Topic = {
       },
 
       send_audition_type_list: ({ type, acctid }) =>
-        rows(
-          AuditionRow,
-          auditions(
-            db,
-            sql`${open()} and ${notBlocked(acctid)} ${Number(type) === 2 ? sql`order by scrapcnt desc` : newest}`,
-          ),
+        auditions(
+          db,
+          sql`${open()} and ${notBlocked(acctid)} ${Number(type) === 2 ? sql`order by scrapcnt desc` : newest}`,
         ),
       send_audition_genre_list: ({ genre, acctid }) =>
-        rows(AuditionGenreRow, auditions(db, sql`${open()} and au.genre = ${genre} and ${notBlocked(acctid)} ${newest}`)),
+        auditions(db, sql`${open()} and au.genre = ${genre} and ${notBlocked(acctid)} ${newest}`),
       send_audition_end_list: ({ acctid, page }) =>
-        rows(AuditionRow, auditions(db, sql`${over()} and ${notBlocked(acctid)} ${lastEnded(page)}`)),
+        auditions(db, sql`${over()} and ${notBlocked(acctid)} ${lastEnded(page)}`),
       send_audition_end_genre_list: ({ acctid, page, genre }) =>
-        rows(
-          AuditionGenreRow,
-          auditions(db, sql`${over()} and au.genre = ${genre} and ${notBlocked(acctid)} ${lastEnded(page)}`),
-        ),
+        auditions(db, sql`${over()} and au.genre = ${genre} and ${notBlocked(acctid)} ${lastEnded(page)}`),
       send_audition_search: ({ acctid, page, keyword }) =>
-        list(
-          AuditionSearchRow,
-          auditions(
-            db,
-            sql`au.authflg = 3 and ${notBlocked(acctid)} and ${mentions(keyword, sql`title || ' ' || au.comment || ' ' || nicknm`)}
-              order by ${open()} desc, au.idx desc ${pageFrom(page)}`,
-          ),
-        ),
+        list(auditions(
+          db,
+          sql`au.authflg = 3 and ${notBlocked(acctid)} and ${mentions(keyword, sql`title || ' ' || au.comment || ' ' || nicknm`)}
+            order by ${open()} desc, au.idx desc ${pageFrom(page)}`,
+        )),
 
-      send_audition_active_list: ({ acctid }) => rows(ActiveAuditionRow, auditions(db, recruiting(acctid, acctid))),
+      send_audition_active_list: ({ acctid }) => auditions(db, recruiting(acctid, acctid)),
       send_audition_biz_list: ({ acctid }, caller) =>
-        rows(BizAuditionRow, auditions(db, recruiting(acctid, caller.acctid))),
+        auditions(db, recruiting(acctid, caller.acctid)),
       send_audition_biz_past_list: ({ acctid }, caller) =>
-        rows(BizPastAuditionRow, auditions(db, sql`${shown(acctid, caller.acctid)} and statecd <> 'A' ${newest}`)),
+        auditions(db, sql`${shown(acctid, caller.acctid)} and statecd <> 'A' ${newest}`),
 
       send_qna_list: asking.list,
       send_qna_create: asking.create,

@@ -37,7 +37,8 @@ export const channel = (topics: Topic[], service: Service): Responder => {
       if (Object.values(data).some((value) => String(value).length > longestText)) throw new StatusError(tooLong);
       // Whoever has left does and reads nothing more, on any of their phones.
       if (caller.acctid && Number(data['acctid']) === caller.acctid) sender(service.db, caller.acctid);
-      return { json: { status: 200, data: service.db.transaction(() => handler(data, caller)) } };
+      const answer = service.db.transaction(() => handler(data, caller));
+      return { json: { status: 200, data: commands[name].write(answer) } };
     } catch (error) {
       if (error instanceof StatusError) return { json: { status: error.status } };
       console.error(`${name} failed:`, remedy(error) ?? error);

@@ -1,7 +1,6 @@
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
-import { ChallengeRow, RecoNextClgPostRow } from '@app/core/api/rows';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 import { challengeId } from './demo/compete';
@@ -12,9 +11,7 @@ const day = 86_400_000;
 
 /** Round and stage of each survival challenge. */
 const stages = async ({ send }: ReturnType<typeof client>) => {
-  const { lists } = await send('send_challenge_list', haneul, 'KR');
-  return ChallengeRow.fromJson(lists)
-    .lists.filter(({ clgtype }) => clgtype === 2)
+  return (await send('send_challenge_list', haneul, 'KR')).lists.filter(({ clgtype }) => clgtype === 2)
     .map(({ tround, tstate }) => `${tround}.${tstate}`)
     .sort();
 };
@@ -43,15 +40,15 @@ it('lets the best of a survival round into the next one and names everybody else
   const entered = db.all<{ round: number; acctid: number }>`select round, acctid from entry where clgidx = ${steps}`;
   const inRound = (round: number) => entered.filter((one) => one.round === round).map(({ acctid }) => acctid);
   expect(lists.map(({ acctid }) => acctid)).toEqual(expect.arrayContaining(inRound(2)));
-  expect([...lists.map(({ acctid }) => acctid), ...fallen.map(([acctid]) => acctid)].sort()).toEqual(inRound(1).sort());
+  expect([...lists.map(({ acctid }) => acctid), ...fallen.map(({ acctid }) => acctid)].sort()).toEqual(inRound(1).sort());
   const { lists: best } = await send('send_tournament_rank_list', haneul, steps, 0);
-  expect(best.map((row) => row[8])).toEqual(inRound(2).map((_, k) => k + 1));
+  expect(best.map(({ rank }) => rank)).toEqual(inRound(2).map((_, k) => k + 1));
 });
 
 it('recommends entries page by page in one order for each seed', async () => {
   const { send } = client();
   const page = async (seed: number, from: number) =>
-    RecoNextClgPostRow.fromJson((await send('send_recommend_clgpost_list2', seed, from, haneul)).lists).lists.map(
+    (await send('send_recommend_clgpost_list2', seed, from, haneul)).lists.map(
       ({ idx }) => idx,
     );
   const first = await page(120, 0);

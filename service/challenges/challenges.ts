@@ -1,4 +1,3 @@
-import { ChallengeRow, TitledBannerRow } from '@app/core/api/rows';
 import type { Db } from '../base/database';
 import { seoul } from '../base/seoul';
 import { bannersFor } from '../content/content';
@@ -84,10 +83,7 @@ export const challenges: Topic = {
           select case clgtype when ${survival} then count(distinct acctid) else count(*) end from entry where clgidx = challenge.idx
         ) as cnt
         from challenge where country in ('GLOBAL', ${country}) order by enddate < ${time}, startdate > ${time}, enddate`;
-      return list(
-        ChallengeRow,
-        all.map((one) => ({ ...one, ...(one.clgtype === survival && standing(roundsOf(db, one.idx), time)) })),
-      );
+      return list(all.map((one) => ({ ...one, ...(one.clgtype === survival && standing(roundsOf(db, one.idx), time)) })));
     },
 
     send_challenge_info: ({ acctid, idx }) => {
@@ -101,7 +97,7 @@ export const challenges: Topic = {
       return { ...done, ...challenge, tround, tstate, tournament, alltournament };
     },
 
-    send_clg_banner_list: ({ country }) => list(TitledBannerRow, bannersFor(db, 'challenge', country)),
+    send_clg_banner_list: ({ country }) => list(bannersFor(db, 'challenge', country)),
   }),
 };
 

@@ -1,11 +1,8 @@
-import {
-  ClgCommentRow, ClgPostRow, ClgRankRow, MyClgPostRow, RecoClgPostRow, RecoNextClgPostRow,
-} from '@app/core/api/rows';
 import { type Db, type Sql, sql } from '../base/database';
 import { seoul } from '../base/seoul';
 import { notBlocked } from '../people/people';
 import { comments, likers, reactions } from '../people/reactions';
-import { done, gone, list, pageFrom, rows, type Topic } from '../topic';
+import { done, gone, list, pageFrom, type Topic } from '../topic';
 
 export type Entry = { idx: number; clgidx: number; round: number; acctid: number; photo: string };
 
@@ -39,17 +36,11 @@ export const entryLists: Topic = {
 
   commands: ({ db, now }) => ({
     send_clg_post_list: ({ idx, acctid, page, country }) =>
-      list(
-        ClgPostRow,
-        entries(db, acctid, sql`clgidx = ${idx} and ${from(country)} ${newestFirst} ${pageFrom(page)}`),
-      ),
+      list(entries(db, acctid, sql`clgidx = ${idx} and ${from(country)} ${newestFirst} ${pageFrom(page)}`)),
 
     send_clg_post_rank_list: ({ acctid, idx, country }) => {
       const best = entries(db, acctid, sql`clgidx = ${idx} and ${from(country)} order by "like" desc, e.idx`);
-      return list(
-        ClgRankRow,
-        best.map((entry, k) => ({ ...entry, rank: k + 1 })),
-      );
+      return list(best.map((entry, k) => ({ ...entry, rank: k + 1 })));
     },
 
     send_clg_post_info: ({ acctid, idx }) => {
@@ -58,7 +49,7 @@ export const entryLists: Topic = {
     },
 
     send_my_clgpost_list: ({ acctid, page }, caller) =>
-      list(MyClgPostRow, entries(db, caller.acctid, sql`e.acctid = ${acctid} ${newestFirst} ${pageFrom(page)}`)),
+      list(entries(db, caller.acctid, sql`e.acctid = ${acctid} ${newestFirst} ${pageFrom(page)}`)),
 
     /** Two rows for home: what is picked most this month, and the newest entry of each whom few know yet. */
     send_recommend_clgpost_list: ({ acctid, type }) => {
@@ -77,21 +68,18 @@ export const entryLists: Topic = {
         ['처음 만나는 얼굴들', 'New faces to discover'],
       ] as const;
       const asked = both.filter(({ types }) => Number(type) === 100 || types === Number(type));
-      return { ...list(RecoClgPostRow, asked), titles };
+      return { ...list(asked), titles };
     },
 
     /** One order for each seed, so that the pages of a viewer follow each other without repeats. */
     send_recommend_clgpost_list2: ({ acctid, page, seed }) =>
-      list(
-        RecoNextClgPostRow,
-        entries(
-          db,
-          acctid,
-          sql`true order by (e.idx * ${Number(seed) || 1} * 7919) % 10007, e.idx ${pageFrom(page)}`,
-        ),
-      ),
+      list(entries(
+        db,
+        acctid,
+        sql`true order by (e.idx * ${Number(seed) || 1} * 7919) % 10007, e.idx ${pageFrom(page)}`,
+      )),
 
-    send_clg_post_comment_list: ({ idx, acctid }) => rows(ClgCommentRow, comments(db, 'entry', idx, acctid)),
+    send_clg_post_comment_list: ({ idx, acctid }) => comments(db, 'entry', idx, acctid),
     send_clg_post_like_list: ({ idx }) => likers(db, 'entry', idx),
   }),
 };

@@ -1,4 +1,3 @@
-import { ClgPostRow, TourDropRow, TourRankRow, TourTotalRankRow } from '@app/core/api/rows';
 import { entries } from './entries';
 import { type Db, sql } from '../base/database';
 import { member } from '../people/people';
@@ -81,29 +80,23 @@ export const survivals: Topic = {
           return { ...entry, rank, rank_prev: previous?.rank ?? 0, like_prev: previous?.picks ?? 0 };
         })
         .sort((a, b) => a.rank - b.rank);
-      return list(TourRankRow, shown.slice(Number(page), Number(page) + pageSize));
+      return list(shown.slice(Number(page), Number(page) + pageSize));
     },
 
     send_tournament_round_post_list: ({ acctid, idx, round, page }) =>
-      list(
-        ClgPostRow,
-        entries(
-          db,
-          acctid,
-          sql`clgidx = ${idx} and round = ${Number(round) || standing(roundsOf(db, idx), seoul(now())).tround} order by e.idx desc ${pageFrom(page, pageSize)}`,
-        ),
-      ),
+      list(entries(
+        db,
+        acctid,
+        sql`clgidx = ${idx} and round = ${Number(round) || standing(roundsOf(db, idx), seoul(now())).tround} order by e.idx desc ${pageFrom(page, pageSize)}`,
+      )),
 
-    send_tournament_drop_list: ({ idx, round }) => list(TourDropRow, dropouts(db, idx, Number(round))),
+    send_tournament_drop_list: ({ idx, round }) => list(dropouts(db, idx, Number(round))),
 
     send_tournament_total_rank_list: ({ clgid }) =>
-      list(
-        TourTotalRankRow,
-        db.all`
-          select clgidx as clgid, e.acctid, nicknm, avatar, group_concat(e.idx) as postid, sum(picks) as total_like,
-            rank() over (order by sum(picks) desc) as ranking
-          from (select *, (select count(*) from liked where place = 'entry' and placeidx = entry.idx) as picks from entry) e
-          join member a on a.acctid = e.acctid where clgidx = ${clgid} group by e.acctid order by ranking`,
-      ),
+      list(db.all`
+        select clgidx as clgid, e.acctid, nicknm, avatar, group_concat(e.idx) as postid, sum(picks) as total_like,
+          rank() over (order by sum(picks) desc) as ranking
+        from (select *, (select count(*) from liked where place = 'entry' and placeidx = entry.idx) as picks from entry) e
+        join member a on a.acctid = e.acctid where clgidx = ${clgid} group by e.acctid order by ranking`),
   }),
 };

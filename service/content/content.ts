@@ -1,4 +1,3 @@
-import { BannerRow, CurationRow, NoticeRow } from '@app/core/api/rows';
 import { type Db, sql } from '../base/database';
 import { publish } from './demo/publish';
 import { list, type Topic } from '../topic';
@@ -44,12 +43,9 @@ export const content: Topic = {
   seed: ({ db, now }) => publish(db, now()),
 
   commands: ({ db }) => ({
-    send_banner_list: ({ country }) => list(BannerRow, bannersFor(db, 'home', country)),
+    send_banner_list: ({ country }) => list(bannersFor(db, 'home', country)),
     send_etc_info_list: ({ genre }) =>
-      list(
-        CurationRow,
-        db.all`select * from curation where ${Number(genre) < 0 ? sql`true` : sql`genre = ${genre}`} order by enddate`,
-      ),
-    send_notice_list: (_, { language }) => list(NoticeRow, db.all`select * from notice where lang = ${language} order by date desc`),
+      list(db.all`select * from curation where ${Number(genre) < 0 ? sql`true` : sql`genre = ${genre}`} order by enddate`),
+    send_notice_list: (_, { language }) => list(db.all`select * from notice where lang = ${language} order by date desc`),
   }),
 };

@@ -1,4 +1,3 @@
-import { CommentRow, MagazineRow } from '@app/core/api/rows';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 
@@ -8,7 +7,7 @@ it('counts likes and comments for everybody, and shows each reader their own lik
   const { send } = client();
   const numbers = async (reader: number) => {
     const { lists } = await send('send_magazine_list', reader);
-    const [{ idx, likecnt, likeflg, commentcnt }] = MagazineRow.fromJson(lists).lists;
+    const [{ idx, likecnt, likeflg, commentcnt }] = lists;
     return { idx, likecnt, likeflg, commentcnt };
   };
   await send('send_magazine_like', { idx: 1, acctid: maya, type: 2 });
@@ -29,6 +28,6 @@ it('lets users talk about an article, and only who wrote something take it back'
   expect((await say(yeoul)).result).toBe(404);
   const remove = async (comment: number, acctid: number) => (await send('send_magazine_comment_delete', comment, acctid)).result;
   expect([await remove(idx, jiho), await remove(idx, maya), (await say(jiho, idx)).result]).toEqual([404, 200, 336]);
-  const left = CommentRow.fromJson(await send('send_magazine_comment_list', 2, 0)).lists.map((comment) => comment.idx);
+  const left = (await send('send_magazine_comment_list', 2, 0)).map((comment) => comment.idx);
   expect([left.includes(idx), left.includes(Number(reply.idx))]).toEqual([false, true]);
 });

@@ -1,8 +1,7 @@
-import { CommentRow, MagazineRow } from '@app/core/api/rows';
 import { type Db, sql } from '../base/database';
 import { sender } from '../people/people';
 import { comments, like, reactions, type Said, say, unsay } from '../people/reactions';
-import { done, gone, list, rows, type Topic } from '../topic';
+import { done, gone, list, type Topic } from '../topic';
 import { publishArticles } from './demo/articles';
 
 const isArticle = (db: Db, idx: number) => !!db.get`select 1 from article where idx = ${idx}`;
@@ -35,10 +34,7 @@ export const magazine: Topic = {
       send_magazine_list: ({ acctid }) => {
         const articles = db.all<Record<string, unknown>>`
           select *, ${reactions('article', sql`article.idx`, acctid)} from article order by date desc`;
-        return list(
-          MagazineRow,
-          articles.map((one) => ({ ...one, likecnt: one['like'], commentcnt: one['reply'] })),
-        );
+        return list(articles.map((one) => ({ ...one, likecnt: one['like'], commentcnt: one['reply'] })));
       },
 
       send_magazine_like: ({ idx, acctid, type }) => {
@@ -57,7 +53,7 @@ export const magazine: Topic = {
 
       /** An article belongs to nobody: only who wrote a comment deletes it. */
       send_magazine_comment_delete: ({ idx, acctid }) => unsay(db, 'article', idx, acctid, () => undefined),
-      send_magazine_comment_list: ({ idx, acctid }) => rows(CommentRow, comments(db, 'article', idx, acctid)),
+      send_magazine_comment_list: ({ idx, acctid }) => comments(db, 'article', idx, acctid),
     };
   },
 };

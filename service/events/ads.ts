@@ -1,4 +1,3 @@
-import { AdRow } from '@app/core/api/rows';
 import { done, list, type Topic } from '../topic';
 import { ads } from './demo/sponsors';
 
@@ -18,7 +17,7 @@ export const advertising: Topic = {
   seed: ({ db }) => void db.insertAll('ad', ads),
 
   commands: ({ db }) => ({
-    send_ad_list: () => list(AdRow, db.all`select * from ad order by idx`),
+    send_ad_list: () => list(db.all`select * from ad order by idx`),
     send_ad_view_click: ({ idx, type }) => {
       db.run`update ad set viewcnt = viewcnt + 1, tapcnt = tapcnt + ${Number(type) === 2} where idx = ${idx}`;
       return done;

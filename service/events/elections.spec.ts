@@ -1,4 +1,4 @@
-import { CandidateRow, ElectionRow } from '@app/core/api/rows';
+import { CandidateRow } from '@app/core/api/rows';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 
@@ -10,7 +10,7 @@ const setUp = async () => {
   const said: string[] = [];
   const service = client({ now: () => clock.now, say: (line) => said.push(line) });
   const { send, sendAs } = service;
-  const all = async () => ElectionRow.fromJson((await send('send_election_list', 0)).lists!).lists;
+  const all = async () => (await send('send_election_list', 0)).lists!;
   const [{ idx }] = await all();
   const candidates = async () => CandidateRow.fromJson((await send('send_election_info', 0, idx)).candidate_list!).lists;
   const picks = (await candidates()).filter(({ aliveflg }) => aliveflg === 1).slice(3, 10).map((one) => one.idx);

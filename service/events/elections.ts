@@ -1,10 +1,10 @@
-import { CandidateRow, ElectionRow } from '@app/core/api/rows';
+import { CandidateRow } from '@app/core/api/rows';
 import { randomUUID } from 'node:crypto';
 import { type Db, sql } from '../base/database';
 import { seoul } from '../base/seoul';
 import { sender } from '../people/people';
 import { isPhone, isProven, sameNumber } from '../people/phones';
-import { done, gone, list, refuse, rows, type Topic } from '../topic';
+import { done, gone, list, refuse, type Topic } from '../topic';
 import { callElections } from './demo/elections';
 import { inWords, leaders, period, ranking } from './election-words';
 
@@ -92,7 +92,7 @@ export const elections: Topic = {
           const [dates, names] = [period(election), leaders(first, voteflg === over)];
           return { ...election, voteflg, ...inWords('datestring', (ending) => `${dates(ending)}\n${names(ending)}`.trim()) };
         });
-        return list(ElectionRow, all.sort((one, other) => one.voteflg - other.voteflg));
+        return list(all.sort((one, other) => one.voteflg - other.voteflg));
       },
 
       send_election_info: ({ idx }, { acctid }) => {
@@ -102,7 +102,7 @@ export const elections: Topic = {
           ...election,
           ...inWords('datestring', period(election)),
           ...inWords('content3', ranking(standings(db, idx, seoul(now())))),
-          candidate_list: rows(CandidateRow, db.all`select * from candidate where election = ${idx} order by idx`),
+          candidate_list: CandidateRow.toRows(db.all`select * from candidate where election = ${idx} order by idx`),
           ...ballotOf(db, idx, acctid),
         } : gone;
       },

@@ -1,4 +1,3 @@
-import { InstantMissionRow } from '@app/core/api/rows';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 
@@ -13,7 +12,7 @@ it('counts what somebody has done since the campaign began, and rewards each lev
   db.run`delete from postbox where acctid = ${maya}`;
   const progress = async () => {
     const { lists, state } = await send('send_instant_mission_list', maya);
-    return [InstantMissionRow.fromJson(lists).lists.map(({ progresscnt }) => progresscnt).join(), state?.join()];
+    return [lists.map(({ progresscnt }) => progresscnt).join(), state?.join()];
   };
   const ask = async (rewardtype: number, artist = '12', who = maya) =>
     (await send('send_instant_mission_reward', who, 1, rewardtype, artist)).result;

@@ -1,7 +1,6 @@
 import fs from 'node:fs';
 import path from 'node:path';
 import { readCsv } from '@app/core/api/csv';
-import { InstantMissionRow } from '@app/core/api/rows';
 import { reasons } from '@app/core/mail';
 import type { Db } from '../base/database';
 import { daysFrom, seoul } from '../base/seoul';
@@ -9,7 +8,7 @@ import { nameOf } from '../people/demo/cast';
 import { audience } from '../people/demo/crowd';
 import { performers } from '../people/demo/performers';
 import { sender } from '../people/people';
-import { done, gone, refuse, rows, type Topic } from '../topic';
+import { done, gone, refuse, type Topic } from '../topic';
 import { banner, beginCampaign, type Campaign, campaignOf, goalcount, maxcount } from './campaign';
 
 const [alreadyAsked, tooFewMissions, tooManyPeople] = [371, 439, 409].map(refuse);
@@ -81,7 +80,7 @@ export const missionCampaign: Topic = {
       const claims = claimsOf(db, campaign);
       const stateOf = (claim?: Claim) => (!claim ? 0 : claim.date < daysFrom(now(), -delivery) ? delivered : requested);
       const state = goalcount.map((_, level) => stateOf(claims.find((claim) => claim.level === level && claim.acctid === me)));
-      const lists = rows(InstantMissionRow, progressOf(db, me, campaign));
+      const lists = progressOf(db, me, campaign);
       return { ...done, state, curcount: counted(claims), maxcount, goalcount, banner, lists };
     },
 

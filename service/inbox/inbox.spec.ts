@@ -1,4 +1,3 @@
-import { ChallengeRow, MagazineRow } from '@app/core/api/rows';
 import type { Kind } from '@app/common/openers/things';
 import { kindOf } from '@app/talks/notify/kinds';
 import { client } from '../client';
@@ -14,8 +13,8 @@ const found: Partial<Record<Kind, (acctid: number, idx: number) => Promise<{ res
   shopItem: (acctid, idx) => send('send_shop_info', acctid, idx),
   storeItem: (acctid, idx) => send('send_cashshop_info', acctid, idx),
   challenge: async (acctid, idx) =>
-    among(ChallengeRow.fromJson((await send('send_challenge_list', acctid, 'GLOBAL')).lists).lists, idx),
-  article: async (acctid, idx) => among(MagazineRow.fromJson((await send('send_magazine_list', acctid)).lists).lists, idx),
+    among((await send('send_challenge_list', acctid, 'GLOBAL')).lists, idx),
+  article: async (acctid, idx) => among((await send('send_magazine_list', acctid)).lists, idx),
 };
 const among = (all: { idx: number }[], idx: number) => ({ result: all.some((one) => one.idx === idx) ? 200 : 404 });
 

@@ -1,4 +1,3 @@
-import { NoticeTabRow } from '@app/core/api/rows';
 import { deliver } from './demo/deliver';
 import { done, list, type Topic } from '../topic';
 
@@ -24,10 +23,7 @@ export const inbox: Topic = {
 
   commands: ({ db }) => ({
     send_notice_tab_list: ({ acctid }) =>
-      list(
-        NoticeTabRow,
-        db.all`select * from notification where acctid = ${acctid} order by date desc, idx desc limit 300`,
-      ),
+      list(db.all`select * from notification where acctid = ${acctid} order by date desc, idx desc limit 300`),
     send_notice_tab_read: ({ acctid, targetid }) => {
       db.run`update notification set readflg = 2 where idx = ${targetid} and acctid = ${acctid}`;
       return done;

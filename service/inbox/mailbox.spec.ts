@@ -1,4 +1,3 @@
-import { PostboxRow, SpHistoryRow, SponsorMsgRow } from '@app/core/api/rows';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 
@@ -7,8 +6,8 @@ let today = new Date('2026-05-10T14:30:00Z');
 const { send, service } = client({ now: () => today });
 
 const balanceOf = async (acctid: number) => (await send('send_login', acctid, 'usr', 0, 'en')).spamt;
-const mails = async (acctid: number) => PostboxRow.fromJson((await send('send_postbox_list', acctid, 0)).lists).lists;
-const ledger = async (acctid: number) => SpHistoryRow.fromJson((await send('send_sp_history_list', acctid, 0)).lists).lists;
+const mails = async (acctid: number) => (await send('send_postbox_list', acctid, 0)).lists;
+const ledger = async (acctid: number) => (await send('send_sp_history_list', acctid, 0)).lists;
 
 it('rewards one check-in a day of Seoul, by mail', async () => {
   const before = await balanceOf(haneul);
@@ -45,7 +44,7 @@ it('moves a gift from one ledger to the other, once it is collected', async () =
   expect((await ledger(haneul))[0]).toMatchObject({ statecd: 'I', spdeltaamt: 100, targetid: doyun });
 
   expect((await mails(doyun))[0]).toMatchObject({ rewardtype: 6, senderid: haneul, itemcnt: 0 });
-  const thread = SponsorMsgRow.fromJson((await send('send_sponsor_msg_list', doyun, haneul, 0)).lists).lists;
+  const thread = (await send('send_sponsor_msg_list', doyun, haneul, 0)).lists;
   expect(thread.slice(-2)).toMatchObject([
     { acctid: doyun, msg: 'For you', toacctid: haneul },
     { acctid: haneul, msg: 'Thank you!', toidx: mail.idx },

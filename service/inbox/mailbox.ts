@@ -1,4 +1,3 @@
-import { PostboxRow, SponsorMsgRow } from '@app/core/api/rows';
 import { reasons } from '@app/core/mail';
 import { daysFrom, seoul } from '../base/seoul';
 import { ago } from '../demo/ago';
@@ -134,11 +133,8 @@ export const mailbox: Topic = {
         give(service, acctid, targetid, Number(spamt), wordsOf(msg)),
 
       send_postbox_list: ({ acctid, page }) =>
-        list(
-          PostboxRow,
-          db.all`select * from mail where acctid = ${acctid} and recvdate = '' order by createddate desc, idx desc
-            ${pageFrom(page)}`,
-        ),
+        list(db.all`select * from mail where acctid = ${acctid} and recvdate = '' order by createddate desc, idx desc
+          ${pageFrom(page)}`),
       send_postbox_recv: ({ acctid, idx }) => collect(service, sender(db, acctid).acctid, idx),
       send_postbox_info: ({ acctid, idx }) =>
         db.get`select *, params as avatar, createddate as createdate, recvdate <> '' as deleted
@@ -147,16 +143,13 @@ export const mailbox: Topic = {
       send_sponsor_msg: ({ acctid, msg, photo, toidx }) => answer(service, acctid, toidx, wordsOf(msg), photo),
       /** The newest messages between two people, as they were said. */
       send_sponsor_msg_list: ({ acctid, targetid, page }) =>
-        list(
-          SponsorMsgRow,
-          db.all`
-            select m.idx, senderid as acctid, sendernm as nicknm, params as avatar, toidx, a.acctid as toacctid,
-              a.nicknm as tonicknm, msg, m.photo, m.createddate
-            from mail m join account a on a.acctid = m.acctid
-            where rewardtype in (${reasons.gift}, ${reasons.answer}) and
-              ((m.acctid = ${acctid} and senderid = ${targetid}) or (m.acctid = ${targetid} and senderid = ${acctid}))
-            order by m.createddate desc, m.idx desc ${pageFrom(page)}`.reverse(),
-        ),
+        list(db.all`
+          select m.idx, senderid as acctid, sendernm as nicknm, params as avatar, toidx, a.acctid as toacctid,
+            a.nicknm as tonicknm, msg, m.photo, m.createddate
+          from mail m join account a on a.acctid = m.acctid
+          where rewardtype in (${reasons.gift}, ${reasons.answer}) and
+            ((m.acctid = ${acctid} and senderid = ${targetid}) or (m.acctid = ${targetid} and senderid = ${acctid}))
+          order by m.createddate desc, m.idx desc ${pageFrom(page)}`.reverse()),
     };
   },
 };

@@ -1,4 +1,3 @@
-import { SpHistoryRow } from '@app/core/api/rows';
 import { seoul } from '../base/seoul';
 import { member } from '../people/people';
 import { done, list, pageFrom, refuse, type Service, type Topic } from '../topic';
@@ -41,10 +40,7 @@ export const starPieces: Topic = {
 
   commands: ({ db }) => ({
     send_sp_history_list: ({ acctid, page }) =>
-      list(
-        SpHistoryRow,
-        db.all`select * from spledger where acctid = ${acctid} order by createddate desc, idx desc
-          ${pageFrom(page)}`,
-      ),
+      list(db.all`select * from spledger where acctid = ${acctid} order by createddate desc, idx desc
+        ${pageFrom(page)}`),
   }),
 };

@@ -1,6 +1,5 @@
-import { AuditionQnaRow } from '@app/core/api/rows';
 import { notify } from '../inbox/notify';
-import { done, gone, rows, type Service } from '../topic';
+import { done, gone, type Service } from '../topic';
 import { sender } from './people';
 import { comments, type Said, say, unsay } from './reactions';
 
@@ -32,10 +31,7 @@ export const questions = (service: Service, place: keyof typeof places, subjectO
       const [subject, viewer] = [Number(idx), Number(acctid)];
       const owner = subjectOf(subject, viewer)?.acctid;
       const entries = comments(db, place, subject) as unknown as Entry[];
-      return rows(
-        AuditionQnaRow,
-        entries.map((one) => (mayRead(one, viewer, owner) ? one : { ...one, comment: '' })),
-      );
+      return entries.map((one) => (mayRead(one, viewer, owner) ? one : { ...one, comment: '' }));
     },
 
     /** Users ask, and whoever is asked answers. */

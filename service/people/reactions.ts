@@ -1,4 +1,3 @@
-import { LikerRow } from '@app/core/api/rows';
 import { type Place, tellComment, tellLike, type Thing } from '../inbox/notify';
 import { type Db, type Sql, sql } from '../base/database';
 import { type Account, member, notBlocked } from './people';
@@ -25,11 +24,8 @@ export const like = (service: Service, thing: Thing, who: Account, liked = true)
 
 /** The users who liked something; likes of agencies count but have no profile to open here. */
 export const likers = (db: Db, place: Place, idx: number) =>
-  list(
-    LikerRow,
-    db.all`select a.acctid, nicknm, avatar from liked l join member a on a.acctid = l.acctid
-      where place = ${place} and placeidx = ${idx} and accttype = 'usr' order by l.date desc`,
-  );
+  list(db.all`select a.acctid, nicknm, avatar from liked l join member a on a.acctid = l.acctid
+    where place = ${place} and placeidx = ${idx} and accttype = 'usr' order by l.date desc`);
 
 /** The comments under something, the oldest first: a reply comes after what it answers. A viewer sees none of people they blocked. */
 export const comments = (db: Db, place: Place, idx: number, viewer = 0) => db.all`

@@ -1,9 +1,8 @@
-import { AcctBlockRow, ScrapBizRow, ScrapUserRow, UserListRow } from '@app/core/api/rows';
 import { blocking, following } from './demo/crowd';
 import { notify } from '../inbox/notify';
 import { member, sender } from './people';
 import { seoul } from '../base/seoul';
-import { done, gone, list, rows, type Topic } from '../topic';
+import { done, gone, list, type Topic } from '../topic';
 
 type Kind = 'usr' | 'biz';
 
@@ -56,15 +55,12 @@ export const relations: Topic = {
       send_usr_scrap_usr: follow('usr', 'usr'),
       send_usr_scrap_biz: follow('usr', 'biz'),
       send_biz_scrap_usr: follow('biz', 'usr'),
-      send_usr_scrap_list_usr: ({ acctid }) => rows(ScrapUserRow, followed(acctid, 'usr')),
-      send_usr_scrap_list_biz: ({ acctid }) => rows(ScrapBizRow, followed(acctid, 'biz')),
-      send_biz_scrap_list_usr: ({ acctid }) => rows(ScrapUserRow, followed(acctid, 'usr')),
+      send_usr_scrap_list_usr: ({ acctid }) => followed(acctid, 'usr'),
+      send_usr_scrap_list_biz: ({ acctid }) => followed(acctid, 'biz'),
+      send_biz_scrap_list_usr: ({ acctid }) => followed(acctid, 'usr'),
       send_usr_scrap_list_myfan: ({ acctid }) =>
-        rows(
-          UserListRow,
-          db.all`select a.* from follow f join member a on a.acctid = f.acctid
-            where f.targetid = ${acctid} and a.accttype = 'usr' order by f.date desc`,
-        ),
+        db.all`select a.* from follow f join member a on a.acctid = f.acctid
+          where f.targetid = ${acctid} and a.accttype = 'usr' order by f.date desc`,
 
       send_acct_block: ({ acctid, targetid, statecd }) => {
         const me = sender(db, acctid).acctid;
@@ -74,11 +70,8 @@ export const relations: Topic = {
         return done;
       },
       send_acct_block_list: ({ acctid }) =>
-        list(
-          AcctBlockRow,
-          db.all`select a.acctid, accttype as type, nicknm as name from block b join member a on a.acctid = b.targetid
-            where b.acctid = ${acctid} order by b.date desc`,
-        ),
+        list(db.all`select a.acctid, accttype as type, nicknm as name from block b join member a on a.acctid = b.targetid
+          where b.acctid = ${acctid} order by b.date desc`),
     };
   },
 };

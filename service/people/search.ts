@@ -1,4 +1,3 @@
-import { ArtistRow, BestBizRow, BizSearchRow, FilterUserRow, UserListRow } from '@app/core/api/rows';
 import { type Db, type Sql, sql } from '../base/database';
 import { notBlocked } from './people';
 import { list, pageFrom, type Topic } from '../topic';
@@ -21,38 +20,26 @@ export const search: Topic = {
   tables: '',
   commands: ({ db, now }) => ({
     send_artist_list: ({ genre, acctid }) =>
-      list(
-        ArtistRow,
-        db.all`select * from member a where accttype = 'usr' and authflg = 3 and ${notBlocked(acctid)}
-          and ${Number(genre) ? among(genre, sql`genre`) : sql`true`} order by scrapcnt desc`,
-      ),
+      list(db.all`select * from member a where accttype = 'usr' and authflg = 3 and ${notBlocked(acctid)}
+        and ${Number(genre) ? among(genre, sql`genre`) : sql`true`} order by scrapcnt desc`),
 
     send_account_search_usr: ({ type, acctid, page, keyword }) =>
-      list(
-        UserListRow,
-        db.all`select * from member a where accttype = 'usr' and ${notBlocked(acctid)}
-          and ${Number(type) === 2 ? mentions(keyword, sql`hashtag`) : mentions(keyword, sql`nicknm || ' ' || nicknm2`)}
-          order by scrapcnt desc, acctid ${pageFrom(page)}`,
-      ),
+      list(db.all`select * from member a where accttype = 'usr' and ${notBlocked(acctid)}
+        and ${Number(type) === 2 ? mentions(keyword, sql`hashtag`) : mentions(keyword, sql`nicknm || ' ' || nicknm2`)}
+        order by scrapcnt desc, acctid ${pageFrom(page)}`),
 
     send_account_search_biz: ({ acctid, page, keyword }) =>
-      list(
-        BizSearchRow,
-        agencies(db, sql`${notBlocked(acctid)} and ${mentions(keyword, sql`nicknm || ' ' || comment`)}`, page),
-      ),
+      list(agencies(db, sql`${notBlocked(acctid)} and ${mentions(keyword, sql`nicknm || ' ' || comment`)}`, page)),
 
-    send_biz_best_list: ({ acctid }) => list(BestBizRow, agencies(db, notBlocked(acctid))),
+    send_biz_best_list: ({ acctid }) => list(agencies(db, notBlocked(acctid))),
 
     /** The client sends 0 for "singer" and for no choice alike, so 0 leaves nobody out but names singers first. */
     send_search_filter_usr: ({ acctid, genre, birth, sex, page }) =>
-      list(
-        FilterUserRow,
-        db.all`select * from member a where accttype = 'usr' and a.genre <> '' and ${notBlocked(acctid)}
-          and ${Number(genre) ? among(genre, sql`genre`) : sql`true`}
-          and ${Number(birth) ? ageBand(Number(birth), now()) : sql`true`}
-          and ${Number(sex) ? sql`sex = ${String(sex)}` : sql`true`}
-          order by ${among(genre, sql`genre`)} desc, scrapcnt desc, acctid ${pageFrom(page)}`,
-      ),
+      list(db.all`select * from member a where accttype = 'usr' and a.genre <> '' and ${notBlocked(acctid)}
+        and ${Number(genre) ? among(genre, sql`genre`) : sql`true`}
+        and ${Number(birth) ? ageBand(Number(birth), now()) : sql`true`}
+        and ${Number(sex) ? sql`sex = ${String(sex)}` : sql`true`}
+        order by ${among(genre, sql`genre`)} desc, scrapcnt desc, acctid ${pageFrom(page)}`),
 
     send_user_hashtag_list: ({ acctid }) => {
       const tags = db.all<{ hashtag: string }>`select hashtag from member a where hashtag <> '' and ${notBlocked(acctid)}

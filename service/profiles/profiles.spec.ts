@@ -1,4 +1,3 @@
-import { HighlightRow } from '@app/core/api/rows';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 
@@ -13,7 +12,7 @@ it('lets people change their own highlights, and nobody else', async () => {
     await change({ idx, acctid: haneul, imgtxt: '' }), await change({}), await change({ idx, acctid: doyun, imgtxt: 'Mine' }),
     await change({ idx, acctid: haneul, imgdata: '' }), (await send('send_notice_biz_create', { acctid: haneul, title: 'No' })).result,
   ]).toEqual([200, 200, 404, 400, 404]);
-  const last = async () => HighlightRow.fromJson((await send('send_highlight_list', haneul)).lists).lists.at(-1);
+  const last = async () => (await send('send_highlight_list', haneul)).lists.at(-1);
   expect(await last()).toMatchObject({ idx, imgdata: 'a.jpg,b.jpg', imgtxt: '' });
   expect([(await send('send_highlight_delete', idx, doyun)).result, (await send('send_highlight_delete', idx, haneul)).result]).toEqual([
     404, 200,

@@ -1,4 +1,3 @@
-import { BizNoticeRow, HighlightRow } from '@app/core/api/rows';
 import { several, written } from '../base/forms';
 import { seoul } from '../base/seoul';
 import { tellFans } from '../inbox/notify';
@@ -96,7 +95,7 @@ export const showcase: Topic = {
       send_highlight_modify: highlight.change,
       send_highlight_delete: highlight.remove,
       send_highlight_list: ({ acctid }) =>
-        list(HighlightRow, db.all`select * from highlight where acctid = ${acctid} order by idx`),
+        list(db.all`select * from highlight where acctid = ${acctid} order by idx`),
       send_notice_biz_create: (form) => {
         const answer = notice.add(form);
         const { acctid, accttype, nicknm, avatar } = sender(db, Number(form['acctid']));
@@ -108,7 +107,7 @@ export const showcase: Topic = {
       send_notice_biz_modify: notice.change,
       send_notice_biz_delete: notice.remove,
       send_notice_biz_list: ({ acctid }) =>
-        list(BizNoticeRow, db.all`select * from biznotice where acctid = ${acctid} order by idx desc`),
+        list(db.all`select * from biznotice where acctid = ${acctid} order by idx desc`),
     };
   },
 };

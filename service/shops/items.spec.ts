@@ -1,4 +1,3 @@
-import { AuditionQnaRow, CashShopReviewRow, CashShopRow, NoticeTabRow, PostboxRow, ShopRow } from '@app/core/api/rows';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 import { itemId } from './demo/stock';
@@ -17,7 +16,7 @@ it('shows items with their options; each shop keeps its own, and those of a host
 
   await send('send_delete_account_host', voicelab, '');
   const left = [
-    ...ShopRow.fromJson((await send('send_shop_list', 0)).lists).lists, ...CashShopRow.fromJson((await send('send_cashshop_list', 0)).lists).lists,
+    ...(await send('send_shop_list', 0)).lists, ...(await send('send_cashshop_list', 0)).lists,
   ];
   expect(left.length).toBeGreaterThan(0);
   expect([(await send('send_shop_info', haneul, point)).result, left.filter(({ hostid }) => hostid === voicelab)]).toEqual([404, []]);
@@ -27,12 +26,12 @@ it('takes reviews of those who have had an item, rewards the first one, and lets
   const { send } = client();
   const review = { nicknm: '', comment: 'Now I can breathe', photo: 'a.jpg', rating: 9 };
   const write = (acctid: number) => send('send_cashshop_review_create', { ...review, acctid, idx: ware });
-  const mails = async () => PostboxRow.fromJson((await send('send_postbox_list', haneul, 0)).lists).lists.filter(({ itemcnt }) => itemcnt === 50).length;
+  const mails = async () => (await send('send_postbox_list', haneul, 0)).lists.filter(({ itemcnt }) => itemcnt === 50).length;
   expect([(await write(maya)).result, (await send('send_shop_review_create', { ...review, acctid: maya, idx: point })).result]).toEqual([404, 404]);
 
   const idx = Number((await write(haneul)).idx);
-  expect(NoticeTabRow.fromJson((await send('send_notice_tab_list', voicelab)).lists).lists[0]).toMatchObject({ tagtype: 89, tagid: ware });
-  const read = async () => CashShopReviewRow.fromJson(await send('send_cashshop_review_list', 0, ware, 0)).lists[0];
+  expect((await send('send_notice_tab_list', voicelab)).lists[0]).toMatchObject({ tagtype: 89, tagid: ware });
+  const read = async () => (await send('send_cashshop_review_list', 0, ware, 0))[0];
   expect(await read()).toMatchObject({ idx, nicknm: 'haneul.moves', comment: 'Now I can breathe', photo: 'a.jpg', rating: 5 });
 
   expect([(await send('send_shop_review_delete', maya, idx)).result, (await read()).idx]).toEqual([404, idx]);
@@ -50,7 +49,7 @@ it('takes questions of users and answers of the item’s host, and keeps private
   expect([(await send('send_shop_qna_create', { ...answer, acctid: maya })).result, (await send('send_shop_qna_create', { ...answer, acctid: voicelab })).result])
     .toEqual([404, 200]);
   const reads = async (viewer: number) =>
-    AuditionQnaRow.fromJson(await send('send_shop_qna_list', viewer, point, 0)).lists.slice(-2).map(({ comment }) => comment);
+    (await send('send_shop_qna_list', viewer, point, 0)).slice(-2).map(({ comment }) => comment);
   expect([await reads(haneul), await reads(voicelab), await reads(maya)]).toEqual([
     ['May I bring a friend?', 'Bring two'], ['May I bring a friend?', 'Bring two'], ['', ''],
   ]);

@@ -1,5 +1,4 @@
 import type { PriceOption } from '@app/core/api/fields';
-import { CashShopRow, ShopRow, TitledBannerRow } from '@app/core/api/rows';
 import { type Db, type Sql, sql } from '../base/database';
 import { bannersFor } from '../content/content';
 import { done, gone, list, type Topic } from '../topic';
@@ -92,11 +91,11 @@ export const items: Topic = {
       return { ...done, ...item, ...sold };
     };
     return {
-      send_shop_list: () => list(ShopRow, itemsWhere(db, sql`i.place = 'shop'`)),
+      send_shop_list: () => list(itemsWhere(db, sql`i.place = 'shop'`)),
       send_shop_info: (asked) => open('shop', asked),
-      send_cashshop_list: () => list(CashShopRow, itemsWhere(db, sql`i.place = 'cashshop'`)),
+      send_cashshop_list: () => list(itemsWhere(db, sql`i.place = 'cashshop'`)),
       send_cashshop_info: (asked) => open('cashshop', asked),
-      send_cashshop_banner_list: ({ country }) => list(TitledBannerRow, bannersFor(db, 'store', country)),
+      send_cashshop_banner_list: ({ country }) => list(bannersFor(db, 'store', country)),
     };
   },
 };

@@ -1,4 +1,3 @@
-import { ShopBuyRow, ShopSellRow } from '@app/core/api/rows';
 import { reasons } from '@app/core/mail';
 import { applicationState, noneLeft } from '@app/core/order';
 import { balance, tooFew } from '../inbox/star-pieces';
@@ -78,8 +77,8 @@ const answers = (service: Service) => {
         return balance(service, order.hostid);
       }),
 
-    send_shop_buy_history_for_user: ({ acctid }) => list(ShopBuyRow, ordersOf(db, 'shop', acctid)),
-    send_shop_sell_list_for_host: ({ acctid, idx }) => list(ShopSellRow, salesOf(db, 'shop', acctid, idx)),
+    send_shop_buy_history_for_user: ({ acctid }) => list(ordersOf(db, 'shop', acctid)),
+    send_shop_sell_list_for_host: ({ acctid, idx }) => list(salesOf(db, 'shop', acctid, idx)),
   } satisfies Handlers;
 };
 

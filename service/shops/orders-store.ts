@@ -1,4 +1,3 @@
-import { CashShopBuyRow, CashShopSellRow } from '@app/core/api/rows';
 import { reasons } from '@app/core/mail';
 import { orderState } from '@app/core/order';
 import { textOf } from '../base/forms';
@@ -75,8 +74,8 @@ export const storeOrders: Topic = {
           return answer === done ? balance(service, order!.hostid) : answer;
         }),
 
-      send_cashshop_buy_history_for_user: ({ acctid }) => list(CashShopBuyRow, ordersOf(db, 'cashshop', acctid)),
-      send_cashshop_sell_list_for_host: ({ acctid, idx }) => list(CashShopSellRow, salesOf(db, 'cashshop', acctid, idx).map(withoutStranger)),
+      send_cashshop_buy_history_for_user: ({ acctid }) => list(ordersOf(db, 'cashshop', acctid)),
+      send_cashshop_sell_list_for_host: ({ acctid, idx }) => list(salesOf(db, 'cashshop', acctid, idx).map(withoutStranger)),
     };
   },
 };

@@ -1,4 +1,3 @@
-import { CashShopBuyRow, CashShopSellRow, NoticeTabRow, ShopBuyRow } from '@app/core/api/rows';
 import { applicationState, orderState } from '@app/core/order';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
@@ -15,9 +14,9 @@ const open = (options = {}) => {
   const { db } = service;
   db.run`delete from notification`;
   const pieces = async (acctid: number) => (await send('send_login', acctid, 'usr', 0, 'en')).spamt!;
-  const told = async (acctid: number) => NoticeTabRow.fromJson((await send('send_notice_tab_list', acctid)).lists).lists[0]?.tagtype;
-  const orders = async (acctid: number) => ShopBuyRow.fromJson((await send('send_shop_buy_history_for_user', acctid)).lists).lists;
-  const bought = async (acctid: number) => CashShopBuyRow.fromJson((await send('send_cashshop_buy_history_for_user', acctid)).lists).lists;
+  const told = async (acctid: number) => (await send('send_notice_tab_list', acctid)).lists[0]?.tagtype;
+  const orders = async (acctid: number) => (await send('send_shop_buy_history_for_user', acctid)).lists;
+  const bought = async (acctid: number) => (await send('send_cashshop_buy_history_for_user', acctid)).lists;
   return { send, service, db, item: itemId, pieces, told, orders, bought };
 };
 
@@ -125,7 +124,7 @@ it('sends an order, and money and star pieces back to who asks for them', async 
   const { buyidx = 0 } = await send('send_cashshop_pay_request', aoi, ...shoes(item), 100);
   openPayment(db, { merchant_uid: 'T-ABC1', name: 'Shoes', amount: cost, buyer_name: 'Kim', buyer_tel: '01012345678' });
   takePayment(db, 'T-ABC1');
-  const sales = async () => CashShopSellRow.fromJson((await send('send_cashshop_sell_list_for_host', backstage, item('shoe'))).lists).lists;
+  const sales = async () => (await send('send_cashshop_sell_list_for_host', backstage, item('shoe'))).lists;
   expect((await sales())[0]).toMatchObject({ buyidx, orderstate: paying, realnm: '', phone: '', address: '' });
   await send('send_cashshop_pay_confirm', aoi, item('shoe'), 1, 'T-ABC1', cost, 100, '', buyidx);
   expect((await sales())[0]).toMatchObject({ orderstate: paid, realnm: 'Kim', phone: '01012345678', pgcost: cost });

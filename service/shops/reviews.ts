@@ -1,4 +1,3 @@
-import { CashShopReviewRow, ShopReviewRow } from '@app/core/api/rows';
 import { reasons } from '@app/core/mail';
 import { applicationState, orderState } from '@app/core/order';
 import { several } from '../base/forms';
@@ -7,7 +6,7 @@ import { notify } from '../inbox/notify';
 import { post } from '../inbox/mailbox';
 import { sender } from '../people/people';
 import { switches } from '../start';
-import { done, gone, pageFrom, refuse, rows, type Topic } from '../topic';
+import { done, gone, pageFrom, refuse, type Topic } from '../topic';
 import { talkAboutItems } from './demo/talk';
 import { type Item, itemOf, type Shop } from './items';
 import { ordersOf } from './orders';
@@ -70,8 +69,8 @@ export const itemReviews: Topic = {
       });
 
     return {
-      send_shop_review_list: ({ idx, page }) => rows(ShopReviewRow, reviews('shop', idx, page)),
-      send_cashshop_review_list: ({ idx, page }) => rows(CashShopReviewRow, reviews('cashshop', idx, page)),
+      send_shop_review_list: ({ idx, page }) => reviews('shop', idx, page),
+      send_cashshop_review_list: ({ idx, page }) => reviews('cashshop', idx, page),
       send_shop_review_create: (form) => write('shop', form),
       send_cashshop_review_create: (form) => write('cashshop', form),
       send_shop_review_delete: ({ acctid, idx }) => {

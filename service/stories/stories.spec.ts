@@ -1,4 +1,3 @@
-import { PostRow } from '@app/core/api/rows';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 
@@ -10,7 +9,7 @@ it('shows every story once over the pages, and nothing of blocked people or for 
     const all = [];
     for (let page = 0; ; page += 15) {
       const { lists } = await send('send_post_genre_list', '-1', viewer, page, 'GLOBAL');
-      all.push(...PostRow.fromJson(lists).lists);
+      all.push(...lists);
       if (lists.length < 15) return all;
     }
   };

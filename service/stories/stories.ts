@@ -1,11 +1,10 @@
-import { CommentRow, CommuPostRow, HashtagPostRow, HashtagRankRow, PostRow } from '@app/core/api/rows';
 import { type Db, type Sql, sql } from '../base/database';
 import { tellStories } from './demo/tell';
 import { notBlocked } from '../people/people';
 import { comments, likers, reactions } from '../people/reactions';
 import { among, mentions } from '../people/search';
 import { seoul } from '../base/seoul';
-import { done, gone, list, pageFrom, rows, type Topic } from '../topic';
+import { done, gone, list, pageFrom, type Topic } from '../topic';
 
 type Story = { idx: number; acctid: number; votestr: string; votenum: string; [column: string]: string | number };
 
@@ -61,65 +60,50 @@ export const storytelling: Topic = {
 
   commands: ({ db, now }) => ({
     send_post_genre_list: ({ genre, acctid, page, country }) =>
-      list(
-        CommuPostRow,
-        stories(
-          db,
-          acctid,
-          sql`${Number(genre) < 0 ? sql`true` : among(genre, sql`s.genre`)}
-            and ${country && country !== 'GLOBAL' ? sql`country = ${country}` : sql`true`}
-            order by createddate desc, s.idx desc ${pageFrom(page)}`,
-        ),
-      ),
+      list(stories(
+        db,
+        acctid,
+        sql`${Number(genre) < 0 ? sql`true` : among(genre, sql`s.genre`)}
+          and ${country && country !== 'GLOBAL' ? sql`country = ${country}` : sql`true`}
+          order by createddate desc, s.idx desc ${pageFrom(page)}`,
+      )),
 
     /** Much liked and talked about, and not long ago: a week halves what a reaction counts. */
     send_post_hot_list: ({ acctid, page }) =>
-      list(
-        PostRow,
-        stories(
-          db,
-          acctid,
-          sql`fixed = 0 order by ("like" + 3 * reply + 1) / (1 + julianday(${seoul(now())}) - julianday(s.createddate)) desc,
-            s.idx desc ${pageFrom(page)}`,
-        ),
-      ),
+      list(stories(
+        db,
+        acctid,
+        sql`fixed = 0 order by ("like" + 3 * reply + 1) / (1 + julianday(${seoul(now())}) - julianday(s.createddate)) desc,
+          s.idx desc ${pageFrom(page)}`,
+      )),
 
     send_post_feed_list: ({ acctid, page }) =>
-      list(
-        PostRow,
-        stories(
-          db,
-          acctid,
-          sql`s.acctid in (select targetid from follow where acctid = ${acctid}) order by createddate desc, s.idx desc ${pageFrom(page)}`,
-        ),
-      ),
+      list(stories(
+        db,
+        acctid,
+        sql`s.acctid in (select targetid from follow where acctid = ${acctid}) order by createddate desc, s.idx desc ${pageFrom(page)}`,
+      )),
 
     /** The stories that carry a tag. A word that is nobody's tag is looked for in all that they say. */
     send_post_hashtag_list: ({ acctid, page, hashtag }) => {
       const tagged = among(hashtag, sql`s.hashtag`);
       const isTag = stories(db, acctid, sql`${tagged} limit 1`).length > 0;
       const found = isTag ? tagged : mentions(hashtag, sql`s.hashtag || ' ' || s.content`);
-      return list(
-        HashtagPostRow,
-        stories(db, acctid, sql`${found} order by createddate desc, s.idx desc ${pageFrom(page)}`),
-      );
+      return list(stories(db, acctid, sql`${found} order by createddate desc, s.idx desc ${pageFrom(page)}`));
     },
 
     send_post_fixed_list: ({ acctid }) =>
-      list(CommuPostRow, stories(db, acctid, sql`fixed = 1 order by createddate desc`)),
+      list(stories(db, acctid, sql`fixed = 1 order by createddate desc`)),
 
     send_my_post_list: ({ acctid, page }, caller) =>
-      list(
-        PostRow,
-        stories(
-          db,
-          caller.acctid,
-          sql`s.acctid = ${acctid} and pinned = 0 order by createddate desc, s.idx desc ${pageFrom(page)}`,
-        ),
-      ),
+      list(stories(
+        db,
+        caller.acctid,
+        sql`s.acctid = ${acctid} and pinned = 0 order by createddate desc, s.idx desc ${pageFrom(page)}`,
+      )),
 
     send_my_post_fixed_list: ({ acctid }, caller) =>
-      list(PostRow, stories(db, caller.acctid, sql`s.acctid = ${acctid} and pinned > 0 order by pinned desc, createddate desc`)),
+      list(stories(db, caller.acctid, sql`s.acctid = ${acctid} and pinned > 0 order by pinned desc, createddate desc`)),
 
     send_post_info: ({ acctid, idx }) => {
       const story = storyFor(db, acctid, idx);
@@ -133,14 +117,11 @@ export const storytelling: Topic = {
       const counts = new Map<string, number>();
       for (const tag of used.flatMap(({ hashtag }) => hashtag.split(','))) counts.set(tag, (counts.get(tag) ?? 0) + 1);
       const ranked = [...counts].sort(([, a], [, b]) => b - a).slice(0, 10);
-      return list(
-        HashtagRankRow,
-        ranked.map(([hashtag, cnt]) => ({ cnt, hashtag })),
-      );
+      return list(ranked.map(([hashtag, cnt]) => ({ cnt, hashtag })));
     },
 
     send_comment_list: ({ idx, acctid }) =>
-      rows(CommentRow, storyFor(db, acctid, idx) ? comments(db, 'story', idx, acctid) : []),
+      storyFor(db, acctid, idx) ? comments(db, 'story', idx, acctid) : [],
     send_post_like_list: ({ idx, acctid }) => (storyFor(db, acctid, idx) ? likers(db, 'story', idx) : gone),
   }),
 };

@@ -1,4 +1,3 @@
-import { HashtagPostRow, PostRow } from '@app/core/api/rows';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 
@@ -24,7 +23,7 @@ it('finds the stories of a tag, and those that mention a word which is no tag', 
   await send('send_post_create', { ...story, content: 'Camomile for Éva', hashtag: 'teatime' });
   await send('send_post_create', { ...story, content: 'No teatime without cake' });
   const found = async (word: string) =>
-    HashtagPostRow.fromJson((await send('send_post_hashtag_list', yuki, 0, word)).lists).lists.map(({ content }) => content);
+    (await send('send_post_hashtag_list', yuki, 0, word)).lists.map(({ content }) => content);
   expect(await found('teatime')).toEqual(['Camomile for Éva']);
   expect(await found('teatime with')).toEqual(['No teatime without cake']);
   expect(await found('camomile for Éva')).toEqual(['Camomile for Éva']);
@@ -34,7 +33,7 @@ it('shows a pinned story above the others and nowhere twice, the last pinned one
   const { send } = client();
   const ids = async (list: 'send_my_post_list' | 'send_my_post_fixed_list') => {
     const { lists } = list === 'send_my_post_list' ? await send(list, maya, 0) : await send(list, maya);
-    return PostRow.fromJson(lists).lists.map(({ idx }) => idx);
+    return lists.map(({ idx }) => idx);
   };
   const [newest, next] = await ids('send_my_post_list');
   expect(await send('send_my_post_fixed', newest, yuki, 2)).toEqual({ result: 404 });

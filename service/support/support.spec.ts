@@ -1,4 +1,3 @@
-import { NoticeTabRow, UserListRow } from '@app/core/api/rows';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 
@@ -9,9 +8,9 @@ it('confirms reports and inquiries, and lets people leave for good', async () =>
   const report = { acctid: haneul, nicknm: 'haneul', tagtype: 4, tagid: 1, tagname: 'A story', comment: 'This is spam', image: '' };
   expect([(await send('send_report', report)).result, (await send('send_cs_report', { ...report, comment: ' ' })).result]).toEqual([200, 400]);
   const { lists } = await send('send_notice_tab_list', haneul);
-  expect(NoticeTabRow.fromJson(lists).lists[0]).toMatchObject({ tagtype: 103, readflg: 1 });
+  expect(lists[0]).toMatchObject({ tagtype: 103, readflg: 1 });
 
-  const found = async () => UserListRow.fromJson((await send('send_account_search_usr', 1, maya, 0, 'haneul')).lists).lists.length;
+  const found = async () => (await send('send_account_search_usr', 1, maya, 0, 'haneul')).lists.length;
   expect(await found()).toBe(1);
   await expect(sendAs(maya, 'send_delete_account_usr', haneul, 'haneul')).rejects.toThrow('202');
   expect((await send('send_delete_account_usr', haneul, 'haneul')).result).toBe(200);

@@ -1,7 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { listTurn } from '@app/core/api/turns';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 
@@ -27,6 +26,6 @@ export class TrendingTags {
     const { getMyAcctId, setPostHashtagAll } = this.datahelperProvider;
     await listTurn();
     const { lists } = await this.httpSendProvider.send_post_hashtag_rank_list(getMyAcctId(), '-1');
-    setPostHashtagAll(ListRecords.HashtagRankRow.fromJson(lists).lists);
+    setPostHashtagAll(lists);
   }
 }

@@ -1,5 +1,5 @@
 import type { Fields } from './api/fields';
-import type { RecordOf, RowOf } from './api/layout';
+import type { RecordOf } from './api/layout';
 import type { CandidateRow, ElectionRow } from './api/rows';
 
 /** Elections are held in Korean, English and Japanese. */
@@ -16,7 +16,7 @@ export type ElectionDetails = Partial<
   Fields<
     'joinnum' | 'startdate' | 'enddate' | 'vote_cast' | 'votedate' | InThreeLanguages<'datestring' | 'content' | 'content2' | 'content3'>
   >
-> & { candidate_list?: readonly RowOf<typeof CandidateRow>[] };
+> & { candidate_list?: readonly (readonly unknown[])[] };
 
 /** Somebody to vote for. */
 export type Candidate = RecordOf<typeof CandidateRow>;

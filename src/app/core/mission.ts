@@ -1,5 +1,5 @@
 import type { Fields } from './api/fields';
-import type { RowOf } from './api/layout';
+import type { RecordOf } from './api/layout';
 import type { InstantMissionRow } from './api/rows';
 
 type Amounts = readonly (string | number)[];
@@ -17,7 +17,7 @@ export type Mission = Campaign & Partial<Record<`${'maxcount' | 'curcount' | 'go
 /** How far a person and each level of the campaign have come. */
 export type MissionProgress = Partial<Record<'state' | 'curcount' | 'maxcount' | 'goalcount', Amounts>> & {
   banner?: string;
-  lists: RowOf<typeof InstantMissionRow>[];
+  lists: RecordOf<typeof InstantMissionRow>[];
 };
 
 export const mission = ({ maxcount, curcount, goalcount, ...campaign }: MissionAnswer): Mission => ({

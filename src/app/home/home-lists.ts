@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { preparedAudition, preparedCuration } from '@app/common/records/auditions';
 import { notBlocked, preparedUser } from '@app/common/records/people';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Curation, ListedAudition } from '@app/core/audition';
 import type { User } from '@app/core/user';
@@ -15,20 +14,20 @@ export class HomeLists {
 
   async artists(): Promise<User[]> {
     const { lists } = await this.httpSendProvider.send_artist_list('0', this.datahelperProvider.getMyAcctId());
-    const artists = ListRecords.ArtistRow.fromJson(lists).lists.filter(notBlocked(this.datahelperProvider));
+    const artists = lists.filter(notBlocked(this.datahelperProvider));
     return artists.map((artist) => preparedUser(artist, this.datahelperProvider));
   }
 
   /** The auditions in progress. */
   async auditions(): Promise<ListedAudition[]> {
     const rows = await this.httpSendProvider.send_audition_type_list(1, this.datahelperProvider.getMyAcctId());
-    const auditions = ListRecords.AuditionRow.fromJson(rows).lists.filter(notBlocked(this.datahelperProvider));
+    const auditions = rows.filter(notBlocked(this.datahelperProvider));
     return auditions.map((audition) => preparedAudition(audition, this.datahelperProvider));
   }
 
   /** Auditions held elsewhere: of all categories, or of one. */
   async curations(genre = -1): Promise<Curation[]> {
     const { lists } = await this.httpSendProvider.send_etc_info_list(String(genre));
-    return ListRecords.CurationRow.fromJson(lists).lists.map((row) => preparedCuration(row, this.datahelperProvider));
+    return lists.map((row) => preparedCuration(row, this.datahelperProvider));
   }
 }

@@ -6,7 +6,6 @@ import { Avatar } from '@app/common/ui/avatar';
 import { SearchField } from '@app/common/ui/search-field';
 import { busyWhile } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -51,7 +50,7 @@ export class Referrer {
     this.asked = keyword;
     const { lists } = await this.httpSendProvider.send_account_search_usr(byNickname, 0, 0, keyword);
     if (keyword !== this.asked) return;
-    const hits = ListRecords.UserListRow.fromJson(lists).lists.slice(0, mostHits);
+    const hits = lists.slice(0, mostHits);
     this.friend_list.set(hits.map(({ acctid, nicknm, avatar }) => ({ acctid, nicknm, image: faces(avatar)?.[0] })));
   }
 

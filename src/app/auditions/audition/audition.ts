@@ -19,7 +19,6 @@ import { Picture } from '@app/common/ui/picture';
 import { TranslateButton } from '@app/common/ui/translate-button';
 import { When } from '@app/common/ui/when';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { Audition } from '@app/core/audition';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -94,8 +93,7 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
     kind: 'questions',
     texts: questions('Audition_QNA'),
     load: async () => {
-      const rows = await this.httpSendProvider.send_qna_list(this.idx, this.myacctid());
-      return ListRecords.AuditionQnaRow.fromJson(rows).lists.map((row) => ({ ...row, ddate: row.createddate }));
+      return (await this.httpSendProvider.send_qna_list(this.idx, this.myacctid())).map((row) => ({ ...row, ddate: row.createddate }));
     },
     create: (said) => this.httpSendProvider.send_qna_create({ idx: this.idx, ...said }),
     remove: (idx) => this.httpSendProvider.send_qna_delete(idx, this.myacctid()),

@@ -6,7 +6,6 @@ import { dateSet } from '@app/common/editing/end-dates';
 import { Page } from '@app/common/page/page';
 import { Auditions } from '@app/common/records/auditions';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AuditionEditor } from './audition-editor';
 import { AuditionForm } from './audition-form';
@@ -37,7 +36,7 @@ export default class AuditionCreatePage extends Page<'audi/create'> {
     form: () => new AuditionForm(),
     send: (audition) => this.httpSendProvider.send_audition_create({ acctid: this.acctid, ...audition }),
     arrival: {
-      list: async () => ListRecords.ActiveAuditionRow.fromJson(await this.httpSendProvider.send_audition_active_list(this.acctid)).lists,
+      list: () => this.httpSendProvider.send_audition_active_list(this.acctid),
       by: ['title', 'photo'],
       added: (audition) => this.auditions.added.next(audition),
     },

@@ -13,7 +13,6 @@ import { PageBar } from '@app/common/ui/page-bar';
 import { Segments } from '@app/common/ui/segments';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
-import { ListRecords } from '@app/core/api/list-records';
 import type { MyAuditionRow } from '@app/core/api/rows';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -68,15 +67,15 @@ export default class MyAuditionsPage extends Page {
   }
 
   private async applied(me: number) {
-    return ListRecords.MyAuditionRow.fromJson(await this.httpSendProvider.send_audition_applicant_list(me)).lists;
+    return this.httpSendProvider.send_audition_applicant_list(me);
   }
 
   private async kept(me: number) {
-    return ListRecords.MyAuditionRow.fromJson(await this.httpSendProvider.send_usr_scrap_list_audition(me)).lists;
+    return this.httpSendProvider.send_usr_scrap_list_audition(me);
   }
 
   private async running(me: number) {
     const rows = await this.httpSendProvider.send_audition_active_list(me);
-    return ListRecords.ActiveAuditionRow.fromJson(rows).lists.map((row) => ({ ...row, name: this.datahelperProvider.getMyName() }));
+    return rows.map((row) => ({ ...row, name: this.datahelperProvider.getMyName() }));
   }
 }

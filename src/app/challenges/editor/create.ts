@@ -5,7 +5,6 @@ import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
 import { Entries } from '@app/common/records/entries';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { photos, video } from '@app/core/pictures';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -53,7 +52,7 @@ export default class EntryCreatePage extends Page<'chall/create'> {
       return this.httpSendProvider.send_clg_post_create({ idx: this.challenge.idx, acctid, nicknm, country, ...entry });
     },
     arrival: {
-      list: async () => ListRecords.MyClgPostRow.fromJson((await this.httpSendProvider.send_my_clgpost_list(this.acctid, 0)).lists).lists,
+      list: async () => (await this.httpSendProvider.send_my_clgpost_list(this.acctid, 0)).lists,
       by: ['photo'],
       added: () => this.entries.added.next({ clgidx: this.challenge.idx }),
       correct: (idx, entry) => this.httpSendProvider.send_clg_post_modify({ idx, acctid: this.acctid, ...entry }),

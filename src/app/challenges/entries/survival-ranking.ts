@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Entries } from '@app/common/records/entries';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { ParamProvider } from '@app/core/param/param';
 import type { SurvivalRanking } from '@app/core/param/records/challenges';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -18,8 +17,7 @@ export class SurvivalRankings {
 
   /** The page that follows the first `offset` entries. */
   async page(challenge: number, offset: number) {
-    const { lists } = await this.httpSendProvider.send_tournament_rank_list(this.datahelperProvider.getMyAcctId(), challenge, offset);
-    return ListRecords.TourRankRow.fromJson(lists).lists;
+    return (await this.httpSendProvider.send_tournament_rank_list(this.datahelperProvider.getMyAcctId(), challenge, offset)).lists;
   }
 
   /** Opens its page once there is something to show. While votes are counted, the person is told so instead. */

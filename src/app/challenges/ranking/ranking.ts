@@ -18,7 +18,6 @@ import { Segments } from '@app/common/ui/segments';
 import { oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
-import { ListRecords } from '@app/core/api/list-records';
 import type { TourDropRow, TourTotalRankRow } from '@app/core/api/rows';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -77,16 +76,13 @@ export default class RankingPage extends Page<'chall/rank'> {
   protected readonly dropouts = new OffsetFeed<RecordOf<typeof TourDropRow>>({
     load: async () => {
       const { lists } = await this.httpSendProvider.send_tournament_drop_list(this.myacctid(), this.challenge.idx, this.round);
-      return inOrder(ListRecords.TourDropRow.fromJson(lists).lists);
+      return inOrder(lists);
     },
     key: ({ acctid }) => acctid,
     pageSize: Infinity,
   });
   protected readonly totals = new OffsetFeed<RecordOf<typeof TourTotalRankRow>>({
-    load: async () => {
-      const { lists } = await this.httpSendProvider.send_tournament_total_rank_list(this.myacctid(), this.challenge.idx);
-      return ListRecords.TourTotalRankRow.fromJson(lists).lists;
-    },
+    load: async () => (await this.httpSendProvider.send_tournament_total_rank_list(this.myacctid(), this.challenge.idx)).lists,
     key: ({ acctid }) => acctid,
     pageSize: Infinity,
   });

@@ -15,7 +15,6 @@ import { EmptyNote } from '@app/common/ui/empty-note';
 import { Pull } from '@app/common/ui/pull';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Banner } from '@app/core/param/records/popups';
 import { FcmProvider } from '@app/core/push/fcm';
@@ -92,13 +91,12 @@ export default class ChallPage extends Page implements AfterViewInit {
   private async sendClgBannerList() {
     const { getMyAcctId, getContentCountry } = this.datahelperProvider;
     const { lists } = await this.httpSendProvider.send_clg_banner_list(getMyAcctId(), getContentCountry());
-    this.clg_banner.set(ListRecords.TitledBannerRow.fromJson(lists).lists.map(preparedBanner));
+    this.clg_banner.set(lists.map(preparedBanner));
   }
 
   private async sendChallengeList() {
     const { getMyAcctId, getContentCountry, setChallList } = this.datahelperProvider;
-    const { lists } = await this.httpSendProvider.send_challenge_list(getMyAcctId(), getContentCountry());
-    const rows = ListRecords.ChallengeRow.fromJson(lists).lists;
+    const { lists: rows } = await this.httpSendProvider.send_challenge_list(getMyAcctId(), getContentCountry());
     setChallList(rows.map((row) => preparedChallenge(row, this.datahelperProvider)));
     this.loaded.set(true);
   }

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { EntryLists, inTiers } from './entry-lists';
@@ -14,9 +13,9 @@ const open = () => {
   const send = (...values: unknown[]) => {
     asked.push(values);
     const page = Number(values[2]);
-    return Promise.resolve({ lists: rows.slice(page, page + 15).map((row) => ListRecords.ClgPostRow.toRow(row)) });
+    return Promise.resolve({ lists: rows.slice(page, page + 15) });
   };
-  const rank = async () => ({ lists: rows.map((row) => ListRecords.ClgRankRow.toRow(row)) });
+  const rank = async () => ({ lists: rows });
   TestBed.configureTestingModule({
     providers: [
       { provide: HttpSendProvider, useValue: { send_clg_post_list: send, send_clg_post_rank_list: rank } },

@@ -5,8 +5,6 @@ import { Entries } from '@app/common/records/entries';
 import { notBlocked } from '@app/common/records/people';
 import type { Lists } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import type { Layout, Row } from '@app/core/api/layout';
-import { ListRecords } from '@app/core/api/list-records';
 import type { Entry, EntryRow } from '@app/core/entry';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
@@ -43,7 +41,7 @@ export class EntryLists {
   }
 
   latest(challenge: number, arrange: Arrange = shuffled) {
-    return this.paged(ListRecords.ClgPostRow, arrange, (page) =>
+    return this.paged(arrange, (page) =>
       this.httpSendProvider.send_clg_post_list(challenge, this.myacctid(), page, this.country()),
     );
   }
@@ -51,17 +49,17 @@ export class EntryLists {
   /** The whole ranking comes in one go. */
   hot(challenge: number, arrange: Arrange = shuffled) {
     const load = () => this.httpSendProvider.send_clg_post_rank_list(this.myacctid(), challenge, this.country());
-    return this.paged(ListRecords.ClgRankRow, (entries) => arrange(entries.filter(this.shown)), load, Infinity);
+    return this.paged((entries) => arrange(entries.filter(this.shown)), load, Infinity);
   }
 
   /** The entries of the round in which a survival challenge stands. */
   ranking(challenge: number) {
     const load = (page: number) => this.httpSendProvider.send_tournament_rank_list(this.myacctid(), challenge, page);
-    return this.paged(ListRecords.TourRankRow, shuffled, load, 30);
+    return this.paged(shuffled, load, 30);
   }
 
   round(challenge: number, round: number) {
-    return this.paged(ListRecords.ClgPostRow, shuffled, (page) =>
+    return this.paged(shuffled, (page) =>
       this.httpSendProvider.send_tournament_round_post_list(this.myacctid(), challenge, round, page),
     );
   }
@@ -69,15 +67,15 @@ export class EntryLists {
   /** Entries of any challenge. One seed stands for one order, so that its pages follow each other. */
   recommended() {
     const seed = 100 + Math.floor(Math.random() * 51);
-    return this.paged(ListRecords.RecoNextClgPostRow, shuffled, (page) =>
+    return this.paged(shuffled, (page) =>
       this.httpSendProvider.send_recommend_clgpost_list2(seed, page, this.myacctid()),
     );
   }
 
-  private paged<K extends string>(row: Layout<K>, arrange: Arrange, send: (page: number) => Promise<Lists<Row<K>>>, pageSize?: number) {
+  private paged(arrange: Arrange, send: (page: number) => Promise<Lists<object>>, pageSize?: number) {
     const load = async (page: number) => {
-      const received = row.fromJson((await send(page)).lists).lists as unknown as EntryRow[];
-      return arrange(received.map((one) => this.entries.take(one)));
+      const { lists } = await send(page);
+      return arrange(lists.map((row) => this.entries.take(row as EntryRow)));
     };
     return this.list({ load, keep: this.shown, pageSize });
   }

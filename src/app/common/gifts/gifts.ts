@@ -3,7 +3,6 @@ import { Analytics } from '../analytics/analytics';
 import type { BalanceReply } from '@app/core/api/replies';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { printOf } from '@app/core/api/trace';
 import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -65,8 +64,7 @@ export class Gifts {
   }
 
   private async history() {
-    const { lists } = await this.httpSendProvider.send_sp_history_list(this.me(), 0);
-    return ListRecords.SpHistoryRow.fromJson(lists).lists;
+    return (await this.httpSendProvider.send_sp_history_list(this.me(), 0)).lists;
   }
 
   private me() {

@@ -1,6 +1,5 @@
 import { inject, Injectable, type WritableSignal } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Mails } from './mails';
@@ -20,7 +19,7 @@ export class Inbox {
     const { getMyAcctId, setNoticeTab } = this.datahelperProvider;
     return this.fulfil(this.param.new_badge.notify_refresh, async () => {
       const { lists } = await this.httpSendProvider.send_notice_tab_list(getMyAcctId());
-      const notices = ListRecords.NoticeTabRow.fromJson(lists).lists.map((row) => this.notices.take(row));
+      const notices = lists.map((row) => this.notices.take(row));
       setNoticeTab(notices);
       return notices;
     });
@@ -38,7 +37,7 @@ export class Inbox {
   /** The mail that follows after so many that still wait. */
   async loadMails(after: number) {
     const { lists } = await this.httpSendProvider.send_postbox_list(this.datahelperProvider.getMyAcctId(), after);
-    return ListRecords.PostboxRow.fromJson(lists).lists.map((row) => this.mails.take(row));
+    return lists.map((row) => this.mails.take(row));
   }
 
   /** A push message has asked for the list to be loaded anew. As long as that fails, its page asks again. */

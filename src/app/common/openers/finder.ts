@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { Article } from '@app/core/article';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -96,7 +95,7 @@ export class Finder {
     const { setMagazine, getMyAcctId } = this.datahelperProvider;
     const reader = getMyAcctId();
     const { lists } = await this.httpSendProvider.send_magazine_list(reader);
-    const articles = ListRecords.MagazineRow.fromJson(lists).lists.map((row) => this.articles.take(row));
+    const articles = lists.map((row) => this.articles.take(row));
     setMagazine(articles);
     this.reader = reader;
     return articles;
@@ -106,8 +105,7 @@ export class Finder {
   async challenges() {
     const { getChallList, setChallList, getMyAcctId, getContentCountry } = this.datahelperProvider;
     if (!getChallList().length) {
-      const { lists } = await this.httpSendProvider.send_challenge_list(getMyAcctId(), getContentCountry());
-      const rows = ListRecords.ChallengeRow.fromJson(lists).lists;
+      const { lists: rows } = await this.httpSendProvider.send_challenge_list(getMyAcctId(), getContentCountry());
       setChallList(rows.map((row) => preparedChallenge(row, this.datahelperProvider)));
     }
     return getChallList();
@@ -118,8 +116,7 @@ export class Finder {
     const { getMyAcctId, getClgpost1, setClgpost1, getClgpost2, setClgpost2 } = this.datahelperProvider;
     const [known, keep] = kind === 1 ? [getClgpost1, setClgpost1] : [getClgpost2, setClgpost2];
     if (!known().length) {
-      const { lists } = await this.httpSendProvider.send_recommend_clgpost_list(kind, getMyAcctId());
-      const rows = ListRecords.RecoClgPostRow.fromJson(lists).lists;
+      const { lists: rows } = await this.httpSendProvider.send_recommend_clgpost_list(kind, getMyAcctId());
       keep(rows.map((row) => this.entries.take(row)));
     }
     return known();

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { listTurn } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
@@ -27,7 +26,7 @@ export class MyStars {
     await listTurn();
     try {
       const rows = await this.httpSendProvider.send_usr_scrap_list_usr(getMyAcctId());
-      setMyStarList(ListRecords.ScrapUserRow.fromJson(rows).lists);
+      setMyStarList(rows);
     } catch (failure) {
       // Those that are known stay.
       claim(failure, 'nobody');

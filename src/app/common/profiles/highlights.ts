@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
-import { ListRecords } from '@app/core/api/list-records';
 import type { HighlightRow } from '@app/core/api/rows';
 import type { Highlight } from '@app/core/highlight';
 import { photos, video } from '@app/core/pictures';
@@ -28,7 +27,7 @@ export class Highlights extends LiveRecords<Row, Highlight> {
 export const highlightFeed = (acctid: () => number, first: 'latest' | 'oldest' = 'latest') => {
   const httpSendProvider = inject(HttpSendProvider);
   const load = async () => {
-    const { lists } = ListRecords.HighlightRow.fromJson((await httpSendProvider.send_highlight_list(acctid())).lists);
+    const { lists } = await httpSendProvider.send_highlight_list(acctid());
     return first === 'latest' ? lists.reverse() : lists;
   };
   const { isMe } = inject(DatahelperProvider);

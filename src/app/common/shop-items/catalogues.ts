@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { ShopItems, StoreItems } from './shop-items';
 
@@ -24,11 +23,11 @@ export class Catalogues {
 
   async loadStore() {
     const { lists } = await this.httpSendProvider.send_cashshop_list(this.datahelperProvider.getMyAcctId());
-    this.datahelperProvider.setCashShopList(ListRecords.CashShopRow.fromJson(lists).lists.map((row) => this.store.take(row)));
+    this.datahelperProvider.setCashShopList(lists.map((row) => this.store.take(row)));
   }
 
   async loadShop() {
     const { lists } = await this.httpSendProvider.send_shop_list(this.datahelperProvider.getMyAcctId());
-    this.datahelperProvider.setSpShopList(ListRecords.ShopRow.fromJson(lists).lists.map((row) => this.shop.take(row)));
+    this.datahelperProvider.setSpShopList(lists.map((row) => this.shop.take(row)));
   }
 }

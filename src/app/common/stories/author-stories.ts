@@ -1,9 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import type { Lists } from '@app/core/api/command';
-import type { RowOf } from '@app/core/api/layout';
-import { ListRecords } from '@app/core/api/list-records';
-import type { PostRow } from '@app/core/api/rows';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -27,14 +23,13 @@ export class AuthorStories {
 
   constructor(author: () => number, pages: { cap?: number; pageSize?: number } = { cap: AppAssets.MAX_TAB_CNT }) {
     const httpSendProvider = inject(HttpSendProvider);
-    const read = ({ lists }: Lists<RowOf<typeof PostRow>>) => ListRecords.PostRow.fromJson(lists).lists;
     this.pinned = storyFeed({
-      load: async () => read(await httpSendProvider.send_my_post_fixed_list(author())),
+      load: async () => (await httpSendProvider.send_my_post_fixed_list(author())).lists,
       pageSize: Infinity,
     });
     const { getMyStarIdx, isMe } = inject(DatahelperProvider);
     this.others = storyFeed({
-      load: async (page) => read(await httpSendProvider.send_my_post_list(author(), page)),
+      load: async (page) => (await httpSendProvider.send_my_post_list(author(), page)).lists,
       // A new story is never a pinned one.
       gains: () => isMe(author()),
       ...pages,

@@ -6,6 +6,7 @@ import { Page } from '@app/common/page/page';
 import { MyStars } from '@app/common/people/my-stars';
 import { notBlocked } from '@app/common/records/people';
 import { Stories } from '@app/common/records/stories';
+import type { StoryRow } from '@app/common/records/story';
 import { SessionStart } from '@app/common/session/session-start';
 import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
 import { StoryCard } from '@app/common/stories/story-card';
@@ -16,10 +17,7 @@ import { Pull } from '@app/common/ui/pull';
 import { Segments } from '@app/common/ui/segments';
 import { SlideAway } from './slide-away';
 import type { Lists } from '@app/core/api/command';
-import type { RowOf } from '@app/core/api/layout';
-import type { PostRow } from '@app/core/api/rows';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamsubProvider } from '@app/core/param/paramsub';
 import { FcmProvider } from '@app/core/push/fcm';
@@ -68,21 +66,21 @@ export default class CommuPage extends Page implements AfterViewInit {
     this.datahelperProvider.acct_type() === 'usr' ? ['Hot', 'New', 'My_Star'] : ['Hot', 'New'],
   );
 
-  private readonly lists: Record<Segment, (page: number) => Promise<Lists<RowOf<typeof PostRow>>>> = {
+  private readonly lists: Record<Segment, (page: number) => Promise<Lists<StoryRow>>> = {
     Hot: (page) => this.httpSendProvider.send_post_hot_list(this.myacctid(), page),
     New: (page) => this.httpSendProvider.send_post_genre_list('-1', this.myacctid(), page, this.country()),
     My_Star: (page) => this.httpSendProvider.send_post_feed_list(this.myacctid(), page),
   };
   /** One list for all segments: what belongs to another one is dropped when it arrives late. */
   protected readonly post_list = storyFeed({
-    load: async (page) => ListRecords.PostRow.fromJson((await this.lists[this.pageflg()](page)).lists).lists,
+    load: async (page) => (await this.lists[this.pageflg()](page)).lists,
     keep: (story) => this.pageflg() === 'My_Star' || this.notBlocked(story),
     cap: AppAssets.MAX_TAB_CNT,
   });
   /** What the team pins above the hot list; it comes in one go. */
   protected readonly fixed_post_list = storyFeed({
     load: async () =>
-      ListRecords.CommuPostRow.fromJson((await this.httpSendProvider.send_post_fixed_list(this.myacctid())).lists).lists,
+      (await this.httpSendProvider.send_post_fixed_list(this.myacctid())).lists,
     keep: (story) => this.notBlocked(story),
     pageSize: Infinity,
   });

@@ -5,7 +5,6 @@ import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
 import { Stories } from '@app/common/records/stories';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { TrendingTags } from '../trending-tags';
@@ -43,7 +42,7 @@ export default class PostCreatePage extends Page<'post/create'> {
     notice: 'Uploading',
     send: (story) => this.httpSendProvider.send_post_create(this.published(story)),
     arrival: {
-      list: async () => ListRecords.PostRow.fromJson((await this.httpSendProvider.send_my_post_list(this.acctid, 0)).lists).lists,
+      list: async () => (await this.httpSendProvider.send_my_post_list(this.acctid, 0)).lists,
       by: ['content', 'photo'],
       added: (story) => this.stories.added.next(story),
     },

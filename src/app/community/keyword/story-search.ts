@@ -8,7 +8,6 @@ import { TrendingTags } from '../trending-tags';
 import { SearchField } from '@app/common/ui/search-field';
 import { TagChips } from '@app/common/ui/tag-chips';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -43,10 +42,7 @@ export class StorySearch {
 
   /** The best fifteen. What is for fans only isn't found by others. */
   protected readonly post_list = storyFeed({
-    load: async () => {
-      const { lists } = await this.httpSendProvider.send_post_hashtag_list(this.me(), 0, this.hashtag());
-      return ListRecords.HashtagPostRow.fromJson(lists).lists;
-    },
+    load: async () => (await this.httpSendProvider.send_post_hashtag_list(this.me(), 0, this.hashtag())).lists,
     keep: (story) => this.notBlocked(story) && canSee(story, this.me(), []),
     gains: () => !!this.hashtag(),
     pageSize: Infinity,

@@ -4,7 +4,6 @@ import { Page } from '@app/common/page/page';
 import { Likers } from '@app/common/people/likers';
 import { PageBar } from '@app/common/ui/page-bar';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -33,8 +32,7 @@ export default class PostLikePage extends Page<'post/like'> {
   protected readonly story = this.record.postdata();
 
   protected readonly load = async () => {
-    const { lists } = await this.httpSendProvider.send_post_like_list(this.story.idx, this.datahelperProvider.getMyAcctId());
-    return ListRecords.LikerRow.fromJson(lists).lists;
+    return (await this.httpSendProvider.send_post_like_list(this.story.idx, this.datahelperProvider.getMyAcctId())).lists;
   };
 
   protected goUserHome(acctid: number) {

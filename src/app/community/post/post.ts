@@ -18,7 +18,6 @@ import { PageBar } from '@app/common/ui/page-bar';
 import { busyWhile } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { ListRecords } from '@app/core/api/list-records';
 import { WrittenIn } from '@app/core/language/written-in';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -68,8 +67,7 @@ export default class PostPage extends Page<'post'> {
   protected readonly thread = new Thread({
     about: this.story,
     name: `story ${this.idx}`,
-    load: async () =>
-      ListRecords.CommentRow.fromJson(await this.httpSendProvider.send_comment_list(this.idx, this.myacctid())).lists,
+    load: () => this.httpSendProvider.send_comment_list(this.idx, this.myacctid()),
     create: (said) => this.httpSendProvider.send_comment_create({ idx: this.idx, ...said }),
     remove: (idx) => this.httpSendProvider.send_comment_delete(idx, this.myacctid()),
     owner: () => Number(this.story().acctid),

@@ -6,7 +6,6 @@ import { storyFeed } from '@app/common/stories/story-feed';
 import { StoryList } from '@app/common/stories/story-list';
 import { PageBar } from '@app/common/ui/page-bar';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -35,8 +34,7 @@ export default class HashtagPostPage extends Page<'hashtag/post'> {
   protected readonly post_list = storyFeed({
     load: async (page) => {
       const { getMyAcctId } = this.datahelperProvider;
-      const { lists } = await this.httpSendProvider.send_post_hashtag_list(getMyAcctId(), page, this.hashtag);
-      return ListRecords.HashtagPostRow.fromJson(lists).lists;
+      return (await this.httpSendProvider.send_post_hashtag_list(getMyAcctId(), page, this.hashtag)).lists;
     },
     keep: notBlocked(this.datahelperProvider),
     gains: () => true,

@@ -1,5 +1,5 @@
 import { commands } from './commands';
-import { ListRecords } from './list-records';
+import * as ListRecords from './rows';
 
 describe('commands', () => {
   it('send their fields in the order of the back end, whatever the order of the method', () => {
@@ -28,7 +28,7 @@ describe('commands', () => {
 
 it('read replies without their gaps', () => {
   const [mina] = commands.send_post_like_list.read({ result: 200, lists: [[1, null]] }).lists;
-  expect(mina).toEqual([1, '', '']);
+  expect(mina).toEqual({ acctid: 1, nicknm: '', avatar: '' });
   expect(commands.send_recommend_clgpost_list.read({ lists: null, titles: [[null, 'New']] })).toEqual({ lists: [], titles: [[undefined, 'New']] });
   expect(commands.send_post_genre_list.read({ result: 200 })).toEqual({ result: 200, lists: [] });
   const mission = { maxcount: null, goalcount: [1, null] };

@@ -1,7 +1,7 @@
 import { CallFailure } from './calls';
 import type { Fields, FieldType } from './fields';
 import { wholeRows, withoutNulls } from './gaps';
-import type { Layout, Row } from './layout';
+import type { Layout } from './layout';
 
 /** The outcome that most commands answer: `result` 200 is success, other numbers say what was refused. */
 export type Reply<T = Record<string, unknown>> = { result?: number } & T;
@@ -22,9 +22,9 @@ export class Command<P extends readonly unknown[], T> {
     readonly cmd: number,
     private readonly keys: readonly string[],
     private readonly order: readonly string[] = keys,
-    private readonly columns?: readonly string[],
+    private readonly layout?: Layout<string>,
     /** The refusals that callers look at themselves. Not given, it is all of them. */
-    private readonly known: readonly number[] | undefined = columns && [],
+    private readonly known: readonly number[] | undefined = layout && [],
     /** What it means when no data come, where that means something. */
     private readonly nothing?: unknown,
   ) {}
@@ -34,19 +34,19 @@ export class Command<P extends readonly unknown[], T> {
     return this as unknown as Command<P, R>;
   }
 
-  /** States that the reply has `lists` of this layout: the client can decode them with no other, nor the service write them. */
-  lists<K extends string>({ columns }: Layout<K>) {
-    return new Command<P, Lists<Row<K>>>(this.cmd, this.keys, this.order, columns);
+  /** States that the reply has `lists` of this layout: rows on their way, records for who asks and who answers. */
+  lists<K extends string>(layout: Layout<K>) {
+    return new Command<P, Lists<Fields<K>>>(this.cmd, this.keys, this.order, layout);
   }
 
   /** The same for a reply that is the bare array. */
-  rows<K extends string>({ columns }: Layout<K>) {
-    return new Command<P, Row<K>[]>(this.cmd, this.keys, this.order, columns, undefined, []);
+  rows<K extends string>(layout: Layout<K>) {
+    return new Command<P, Fields<K>[]>(this.cmd, this.keys, this.order, layout, undefined, []);
   }
 
   /** For the few commands whose method takes its values in another order than they travel. */
   taking<const K extends readonly string[]>(...order: K) {
-    return new Command<Values<K>, T>(this.cmd, this.keys, order, this.columns);
+    return new Command<Values<K>, T>(this.cmd, this.keys, order, this.layout);
   }
 
   /**
@@ -54,12 +54,12 @@ export class Command<P extends readonly unknown[], T> {
    * which its page can't go on.
    */
   knowing(...refusals: number[]) {
-    return new Command<P, T>(this.cmd, this.keys, this.order, this.columns, refusals);
+    return new Command<P, T>(this.cmd, this.keys, this.order, this.layout, refusals);
   }
 
   /** An empty answer is one too: there is nothing to say. */
   orNothing() {
-    return new Command<P, T>(this.cmd, this.keys, this.order, this.columns, this.known, {});
+    return new Command<P, T>(this.cmd, this.keys, this.order, this.layout, this.known, {});
   }
 
   data(values: P): Record<string, unknown> {
@@ -68,17 +68,27 @@ export class Command<P extends readonly unknown[], T> {
 
   /** The reply's `data` without its gaps. Fails when there is nothing to go on with. */
   read(data: unknown): T {
-    const { columns, known } = this;
+    const { layout, known } = this;
     if (saysNothing(data)) {
       // Something else than rows isn't an empty list.
-      if (!this.nothing || (columns && data)) throw new CallFailure('unreadable');
+      if (!this.nothing || (layout && data)) throw new CallFailure('unreadable');
       return this.nothing as T;
     }
     const { result = 200 } = data as Reply;
     if (refused({ result }) && known && !known.includes(result)) throw new CallFailure('refused');
-    if (!columns) return withoutNulls(data) as T;
-    if (Array.isArray(data)) return wholeRows(data, columns) as T;
-    return { ...(withoutNulls(data) as T), lists: wholeRows((data as Lists<never>).lists, columns) };
+    if (!layout) return withoutNulls(data) as T;
+    const records = (rows: readonly unknown[][] | null) => layout.fromJson(wholeRows(rows, layout.columns)).lists;
+    if (Array.isArray(data)) return records(data) as T;
+    const { lists, ...others } = data as Lists<unknown[]>;
+    return { ...(withoutNulls(others) as T), lists: records(lists) };
+  }
+
+  /** The other way round, for the local service: what it answers, as it travels. */
+  write(answer: object | { lists: readonly object[] }): object {
+    const { layout } = this;
+    if (!layout) return answer;
+    if (Array.isArray(answer)) return layout.toRows(answer);
+    return 'lists' in answer ? { ...answer, lists: layout.toRows(answer.lists) } : answer;
   }
 }
 

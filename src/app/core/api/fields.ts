@@ -20,7 +20,7 @@ type Either =
 export type PriceOption = readonly [key: number, name: string, price: number, before?: number];
 
 /** What a field of the back end holds. Names mean the same in every row and every command. */
-export type FieldType<K> = K extends Numeric ? number : K extends Either ? string | number : K extends 'priceopt' ? PriceOption : string;
+export type FieldType<K> = string extends K ? unknown : K extends Numeric ? number : K extends Either ? string | number : K extends 'priceopt' ? PriceOption : string;
 
 export type Fields<K extends string> = { [P in K]: FieldType<P> };
 

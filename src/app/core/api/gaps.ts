@@ -15,4 +15,4 @@ export const withoutNulls = (data: unknown): unknown => {
 
 /** Rows with a text or a number in each of their columns. */
 export const wholeRows = (rows: readonly (readonly unknown[])[] | null, columns: readonly string[]) =>
-  (rows ?? []).map((row) => [...columns.map((column, k) => row[k] ?? emptyField(column)), ...row.slice(columns.length)]);
+  (rows ?? []).map((row) => columns.map((column, k) => row[k] ?? emptyField(column)));

@@ -10,7 +10,7 @@ import type { ShopItemRow } from '../shop-item';
 import type { TalentRow, UserRow } from '../user';
 import type { Lists, Reply } from './command';
 import type { Fields } from './fields';
-import type { RecordOf, RowOf } from './layout';
+import type { RecordOf } from './layout';
 import type { PostRow, RecoClgPostRow } from './rows';
 
 type Text = string | null;
@@ -53,7 +53,7 @@ export type ElectionReply = Reply<ElectionDetails>;
 export type CreatedReply = Reply<{ idx?: number }>;
 
 /** 3504: posts of two kinds, and the title of each kind in Korean and in English. */
-export type RecommendedPosts = Lists<RowOf<typeof RecoClgPostRow>> & { titles?: readonly (readonly [korean?: string, english?: string])[] };
+export type RecommendedPosts = Lists<RecordOf<typeof RecoClgPostRow>> & { titles?: readonly (readonly [korean?: string, english?: string])[] };
 
 /** What moves star pieces answers the new balance. */
 export type BalanceReply = Reply<{ myspamt?: number }>;

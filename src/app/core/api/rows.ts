@@ -1,7 +1,7 @@
 import { layout } from './layout';
 
 /*
- * The lists of the back end, column by column. Pages decode with them: `ListRecords.PostRow.fromJson(lists)`.
+ * The lists of the back end, column by column. Each command names its own.
  */
 
 /** A blocked account. */

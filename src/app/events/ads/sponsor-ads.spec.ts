@@ -5,7 +5,7 @@ import { type Language, ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { SponsorAds } from './sponsor-ads';
 
-const setUp = (language: Language, lists: unknown[][]) => {
+const setUp = (language: Language, lists: object[]) => {
   const channel = { send_ad_list: vi.fn(async (_: number) => ({ lists })), send_ad_view_click: vi.fn(async () => ({})) };
   const param = { inLanguage: <T>(korean: T, english: T) => (language === 'ko' ? korean : english) };
   TestBed.configureTestingModule({
@@ -37,7 +37,7 @@ it.each<[Language, number[], number | undefined]>([
   ['ko', [], undefined],
 ])('shows people who read %s, of the kinds %s, kind %s', async (language, kinds, shown) => {
   vi.spyOn(Math, 'random').mockReturnValue(0);
-  const { ads, channel } = setUp(language, kinds.map((kind, k) => [k + 1, kind, 'a.jpg,b.jpg', '']));
+  const { ads, channel } = setUp(language, kinds.map((adtype, k) => ({ idx: k + 1, adtype, image: 'a.jpg,b.jpg', url: '' })));
   await load(ads);
   expect(channel.send_ad_list).toHaveBeenCalledTimes(kinds.length ? 1 : 2);
   const seen = ads.show();
@@ -47,7 +47,7 @@ it.each<[Language, number[], number | undefined]>([
 
 it('counts sixteen seconds each time, and reports whether this very ad was tapped', async () => {
   vi.spyOn(window, 'open').mockReturnValue(null);
-  const { ads, channel } = setUp('ko', [[5, 1, 'a.jpg', 'https://sponsor.example/새 공연']]);
+  const { ads, channel } = setUp('ko', [{ idx: 5, adtype: 1, image: 'a.jpg', url: 'https://sponsor.example/새 공연' }]);
   await load(ads);
   for (const taps of [1, 0]) {
     const seen = ads.show();
@@ -76,7 +76,7 @@ it('has its ads before hidden pages go on loading', async () => {
 });
 
 it('lets nothing follow for whoever has left', async () => {
-  const { ads } = setUp('en', [[1, 3, 'a.jpg', '']]);
+  const { ads } = setUp('en', [{ idx: 1, adtype: 3, image: 'a.jpg', url: '' }]);
   await load(ads);
   const seen = ads.show();
   ads.stop();

@@ -3,7 +3,6 @@ import { Timers } from '@app/common/page/timers';
 import { CallFailure, claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
-import { ListRecords } from '@app/core/api/list-records';
 import type { AdRow } from '@app/core/api/rows';
 import { inBackground, listTurn } from '@app/core/api/turns';
 import { ParamProvider } from '@app/core/param/param';
@@ -60,7 +59,7 @@ export class SponsorAds {
     if (this.ad_list().length || this.asking) return;
     this.asking = true;
     listTurn().then(() => this.httpSendProvider.send_ad_list(this.datahelper.getMyAcctId())).then(
-      ({ lists = [] }) => this.ad_list.set(ListRecords.AdRow.fromJson(lists).lists.map(withMedia)),
+      ({ lists = [] }) => this.ad_list.set(lists.map(withMedia)),
       (failure) => claim(failure, 'nobody'),
     ).finally(() => (this.asking = false));
   }

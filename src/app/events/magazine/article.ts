@@ -17,7 +17,6 @@ import { Picture } from '@app/common/ui/picture';
 import { Video } from '@app/common/ui/video';
 import { When } from '@app/common/ui/when';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -60,8 +59,7 @@ export default class ArticlePage extends Page<typeof here> {
     about: this.article,
     name: `article ${this.idx}`,
     load: async () => {
-      const rows = await this.httpSendProvider.send_magazine_comment_list(this.idx, this.datahelperProvider.getMyAcctId());
-      return ListRecords.CommentRow.fromJson(rows).lists;
+      return this.httpSendProvider.send_magazine_comment_list(this.idx, this.datahelperProvider.getMyAcctId());
     },
     create: (said) => this.httpSendProvider.send_magazine_comment_create({ idx: this.idx, ...said }),
     remove: (idx) => this.httpSendProvider.send_magazine_comment_delete(idx, this.datahelperProvider.getMyAcctId()),

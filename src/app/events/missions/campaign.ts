@@ -2,7 +2,6 @@ import { computed, inject, signal } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { LoadChain } from '@app/common/lists/load-chain';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { announced, type Level, reported } from './levels';
@@ -52,7 +51,7 @@ export class Campaign {
     const reply = await this.httpSendProvider.send_instant_mission_list(this.datahelperProvider.getMyAcctId());
     const { curcount, maxcount, banner, lists } = reply;
     this.levels.update((levels) => reported(levels, reply));
-    this.known.set(ListRecords.InstantMissionRow.fromJson(lists).lists);
+    this.known.set(lists);
     this.datahelperProvider.addMissionData({ curcount, maxcount, ...(banner && { image: banner }) });
   }
 

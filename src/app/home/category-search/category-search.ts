@@ -9,8 +9,8 @@ import { PageBar } from '@app/common/ui/page-bar';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import type { RowOf } from '@app/core/api/layout';
-import { ListRecords } from '@app/core/api/list-records';
+import type { RecordOf } from '@app/core/api/layout';
+import type { AuditionGenreRow } from '@app/core/api/rows';
 import type { Curation, ListedAudition } from '@app/core/audition';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -78,7 +78,7 @@ export default class CategorySearchPage extends Page<'category/search'> {
   }
 
   /** The rows of a category don't name it. */
-  private rows(rows: readonly RowOf<typeof ListRecords.AuditionGenreRow>[]) {
-    return ListRecords.AuditionGenreRow.fromJson(rows).lists.map((row) => ({ ...row, genre: this.category.idx }));
+  private rows(rows: readonly RecordOf<typeof AuditionGenreRow>[]) {
+    return rows.map((row) => ({ ...row, genre: this.category.idx }));
   }
 }

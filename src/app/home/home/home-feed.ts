@@ -10,7 +10,6 @@ import { loadAhead } from '@app/core/api/ahead';
 import { claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
-import { ListRecords } from '@app/core/api/list-records';
 import type { RecommendedPosts } from '@app/core/api/replies';
 import type { BannerRow } from '@app/core/api/rows';
 import { inBackground } from '@app/core/api/turns';
@@ -103,7 +102,7 @@ export class HomeFeed {
 
   private async sendBannerList(country: string) {
     const { lists } = await this.httpSendProvider.send_banner_list(country);
-    const banners = ListRecords.BannerRow.fromJson(lists).lists.map(preparedBanner);
+    const banners = lists.map(preparedBanner);
     // The first picture is on its way while its place is still being made.
     const [first] = banners;
     if (first) loadAhead(this.param.inLanguage(first.imageX, first.imageX_en)?.[0] ?? '');
@@ -112,7 +111,7 @@ export class HomeFeed {
 
   private async sendRecommendClgpostList() {
     const { lists, titles = [] } = await this.httpSendProvider.send_recommend_clgpost_list(100, this.myacctid());
-    const rows = ListRecords.RecoClgPostRow.fromJson(lists).lists.filter(notBlocked(this.datahelperProvider));
+    const rows = lists.filter(notBlocked(this.datahelperProvider));
     const ofKind = (kind: number) =>
       shuffled(rows.filter(({ types }) => Number(types) === kind)).map((row) => this.entries.take(row));
     this.clg_titles.set(titles);

@@ -5,7 +5,6 @@ import { bringsReward } from '@app/common/inbox/mails';
 import { SessionStart } from '@app/common/session/session-start';
 import { CallFailure, claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -65,7 +64,7 @@ export class HomeSession {
 
   async sendBlockList() {
     const { lists } = await this.httpSendProvider.send_acct_block_list(this.myacctid());
-    if (lists.length) this.datahelperProvider.setAcctBlock(ListRecords.AcctBlockRow.fromJson(lists).lists);
+    if (lists.length) this.datahelperProvider.setAcctBlock(lists);
   }
 
   async sendNoticeTabList() {

@@ -3,7 +3,6 @@ import { LoadChain } from '@app/common/lists/load-chain';
 import { preparedAudition } from '@app/common/records/auditions';
 import { notBlocked, preparedCompany, preparedUser } from '@app/common/records/people';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Findings } from './findings';
 import { agency, type Person, user } from './person';
@@ -40,8 +39,7 @@ export class KeywordFinder {
   readonly keyword_audition_list = new Findings({
     text: this.text,
     find: async (text, page) => {
-      const { lists } = await this.httpSendProvider.send_audition_search(this.myacctid, page, text);
-      const rows = ListRecords.AuditionSearchRow.fromJson(lists).lists;
+      const { lists: rows } = await this.httpSendProvider.send_audition_search(this.myacctid, page, text);
       return rows.map((row) => preparedAudition(row, this.datahelperProvider));
     },
     key: ({ idx }) => idx,
@@ -50,8 +48,7 @@ export class KeywordFinder {
   readonly keyword_biz_list = new Findings({
     text: this.text,
     find: async (text, page) => {
-      const { lists } = await this.httpSendProvider.send_account_search_biz(this.myacctid, page, text);
-      return ListRecords.BizSearchRow.fromJson(lists).lists.map(preparedCompany).map(agency);
+      return (await this.httpSendProvider.send_account_search_biz(this.myacctid, page, text)).lists.map(preparedCompany).map(agency);
     },
     key: acctid,
     keep: this.keep,
@@ -82,8 +79,7 @@ export class KeywordFinder {
   }
 
   private async findUsers(type: number, text: string, page: number) {
-    const { lists } = await this.httpSendProvider.send_account_search_usr(type, this.myacctid, page, text);
-    const rows = ListRecords.UserListRow.fromJson(lists).lists;
+    const { lists: rows } = await this.httpSendProvider.send_account_search_usr(type, this.myacctid, page, text);
     return rows.map((row) => user(preparedUser(row, this.datahelperProvider)));
   }
 }

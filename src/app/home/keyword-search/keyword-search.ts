@@ -12,7 +12,6 @@ import { PageBar } from '@app/common/ui/page-bar';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { SearchField } from '@app/common/ui/search-field';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -102,8 +101,7 @@ export default class KeywordSearchPage extends Page {
     if (!page) this.choice = this.chips();
     const { sex = 0, age = 0, cat = 0 } = this.choice;
     const { getMyAcctId, getDateStringAgo } = this.datahelperProvider;
-    const { lists } = await this.httpSendProvider.send_search_filter_usr(getMyAcctId(), cat, age, sex, page);
-    return ListRecords.FilterUserRow.fromJson(lists).lists.map(
+    return (await this.httpSendProvider.send_search_filter_usr(getMyAcctId(), cat, age, sex, page)).lists.map(
       ({ acctid, nicknm, avatar, update }): Person => ({
         acctid, name: nicknm, face: faces(avatar)?.[0], seen: getDateStringAgo(update),
       }),

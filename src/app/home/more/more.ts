@@ -11,7 +11,6 @@ import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -53,8 +52,7 @@ export default class HomeMorePage extends Page<'home/more'> {
   protected readonly otherinfo_list = this.record.other_data ?? [];
   protected readonly artist_list = this.record.user_data ?? [];
   protected readonly audition_end_list = endedFeed(async (page) => {
-    const rows = await this.httpSendProvider.send_audition_end_list(this.datahelperProvider.getMyAcctId(), page);
-    return ListRecords.AuditionRow.fromJson(rows).lists;
+    return this.httpSendProvider.send_audition_end_list(this.datahelperProvider.getMyAcctId(), page);
   });
 
   protected readonly chain = new LoadChain({

@@ -7,9 +7,6 @@ import { Auditions } from '@app/common/records/auditions';
 import { liveFeed } from '@app/common/records/live-feed';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import type { RowOf } from '@app/core/api/layout';
-import { ListRecords } from '@app/core/api/list-records';
-import type { BizAuditionRow } from '@app/core/api/rows';
 import type { Audition, AuditionRow } from '@app/core/audition';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
@@ -22,7 +19,7 @@ export const agencyAuditions = (acctid: () => number) => {
   const httpSendProvider = inject(HttpSendProvider);
   const { isMe } = inject(DatahelperProvider);
   /** What a list leaves out, an audition's own page learns. */
-  const listed = (rows: readonly RowOf<typeof BizAuditionRow>[]) => ListRecords.BizAuditionRow.fromJson(rows).lists as AuditionRow[];
+  const listed = (rows: readonly object[]) => rows as AuditionRow[];
   return {
     open: liveFeed(Auditions, {
       load: async () => listed(await httpSendProvider.send_audition_biz_list(acctid())),

@@ -5,7 +5,6 @@ import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
 import { Highlights } from '@app/common/profiles/highlights';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { HighlightFields } from './highlight-fields';
 import { HighlightForm } from './highlight-form';
@@ -35,7 +34,7 @@ export default class HighlightCreatePage extends Page<'highlight/add'> {
     notice: 'Uploading_4',
     send: (highlight) => this.httpSendProvider.send_highlight_create({ acctid: this.acctid, ...highlight }),
     arrival: {
-      list: async () => ListRecords.HighlightRow.fromJson((await this.httpSendProvider.send_highlight_list(this.acctid)).lists).lists,
+      list: async () => (await this.httpSendProvider.send_highlight_list(this.acctid)).lists,
       by: ['imgdata'],
       added: (highlight) => this.highlights.added.next(highlight),
       correct: (idx, highlight) => this.httpSendProvider.send_highlight_modify({ idx, acctid: this.acctid, ...highlight }),

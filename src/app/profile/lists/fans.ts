@@ -11,7 +11,6 @@ import { Avatar } from '@app/common/ui/avatar';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -33,9 +32,7 @@ export default class MyFanListPage extends Page {
   protected readonly faces = faces;
 
   protected readonly fans = new OffsetFeed({
-    load: async () =>
-      ListRecords.UserListRow.fromJson(await this.httpSendProvider.send_usr_scrap_list_myfan(this.datahelperProvider.getMyAcctId()))
-        .lists,
+    load: () => this.httpSendProvider.send_usr_scrap_list_myfan(this.datahelperProvider.getMyAcctId()),
     key: ({ acctid }) => acctid,
     keep: notBlocked(this.datahelperProvider),
     pageSize: Infinity,

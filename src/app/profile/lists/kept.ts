@@ -15,7 +15,6 @@ import { fan } from '@app/common/records/toggle';
 import { PageBar } from '@app/common/ui/page-bar';
 import { Segments } from '@app/common/ui/segments';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { Agency } from '@app/core/company';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
@@ -54,8 +53,7 @@ export default class ScrapUserListPage extends Page {
       const rows = this.isUser
         ? await this.httpSendProvider.send_usr_scrap_list_usr(me)
         : await this.httpSendProvider.send_biz_scrap_list_usr(me);
-      const { lists } = ListRecords.ScrapUserRow.fromJson(rows);
-      return lists.map((row) => ({ ...row, update: row.updateddate, [this.mark.flag]: this.mark.on }));
+      return rows.map((row) => ({ ...row, update: row.updateddate, [this.mark.flag]: this.mark.on }));
     },
     keep: notBlocked(this.datahelperProvider),
     pageSize: Infinity,
@@ -63,7 +61,7 @@ export default class ScrapUserListPage extends Page {
   protected readonly agencies = liveFeed(Agencies, {
     load: async () => {
       const rows = await this.httpSendProvider.send_usr_scrap_list_biz(this.datahelperProvider.getMyAcctId());
-      return ListRecords.ScrapBizRow.fromJson(rows).lists.map((row) => ({ ...row, scrapflg: kept.on }));
+      return rows.map((row) => ({ ...row, scrapflg: kept.on }));
     },
     keep: notBlocked(this.datahelperProvider),
     pageSize: Infinity,

@@ -4,7 +4,6 @@ import { Editing } from '@app/common/editing/editing';
 import { Editor } from '@app/common/editing/editor';
 import { Page } from '@app/common/page/page';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { NoticeFields } from './notice-fields';
 import { NoticeForm } from './notice-form';
@@ -35,7 +34,7 @@ export default class NoticeCreatePage extends Page<'biz/noti/create'> {
     form: () => new NoticeForm(),
     send: (notice) => this.httpSendProvider.send_notice_biz_create({ acctid: this.acctid, ...notice, accttype: this.accttype }),
     arrival: {
-      list: async () => ListRecords.BizNoticeRow.fromJson((await this.httpSendProvider.send_notice_biz_list(this.acctid)).lists).lists,
+      list: async () => (await this.httpSendProvider.send_notice_biz_list(this.acctid)).lists,
       by: ['title', 'content', 'photo'],
       added: (notice) => this.notices.added.next(notice),
     },

@@ -4,7 +4,6 @@ import { LiveRecords } from '@app/common/records/live-records';
 import { pictures } from '@app/common/records/pictures';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
-import { ListRecords } from '@app/core/api/list-records';
 import type { BizNoticeRow } from '@app/core/api/rows';
 import type { Notice } from '@app/core/company';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -24,7 +23,7 @@ export class Notices extends LiveRecords<Row, Notice> {
 /** A company's notices for a page, the latest first. They come in one go. */
 export const noticeFeed = (acctid: () => number) => {
   const httpSendProvider = inject(HttpSendProvider);
-  const load = async () => ListRecords.BizNoticeRow.fromJson((await httpSendProvider.send_notice_biz_list(acctid())).lists).lists;
+  const load = async () => (await httpSendProvider.send_notice_biz_list(acctid())).lists;
   const { isMe } = inject(DatahelperProvider);
   return liveFeed(Notices, { load, gains: () => isMe(acctid()), pageSize: Infinity });
 };

@@ -5,7 +5,6 @@ import { liveFeed } from '@app/common/records/live-feed';
 import { Tile, TileGrid } from '@app/common/tiles/tile-grid';
 import { EntryTile } from '@app/common/tiles/tiles';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { Entry } from '@app/core/entry';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
@@ -16,7 +15,7 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 export const entryFeed = (acctid: () => number) => {
   const httpSendProvider = inject(HttpSendProvider);
   const load = async (page: number) =>
-    ListRecords.MyClgPostRow.fromJson((await httpSendProvider.send_my_clgpost_list(acctid(), page)).lists).lists;
+    (await httpSendProvider.send_my_clgpost_list(acctid(), page)).lists;
   const { isMe } = inject(DatahelperProvider);
   return liveFeed(Entries, { load, gains: () => isMe(acctid()) });
 };

@@ -6,7 +6,6 @@ import { Tile, TileGrid } from '@app/common/tiles/tile-grid';
 import { StarTile } from '@app/common/tiles/tiles';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
-import { ListRecords } from '@app/core/api/list-records';
 import type { ScrapUserRow } from '@app/core/api/rows';
 import type { Pictures } from '@app/core/pictures';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -20,7 +19,7 @@ export const starFeed = (acctid: () => number) => {
   const datahelperProvider = inject(DatahelperProvider);
   const { isMe, setMyStarList } = datahelperProvider;
   const load = async () => {
-    const { lists } = ListRecords.ScrapUserRow.fromJson(await httpSendProvider.send_usr_scrap_list_usr(acctid()));
+    const lists = await httpSendProvider.send_usr_scrap_list_usr(acctid());
     // Whoever looks at their own stars learns them anew.
     if (isMe(acctid())) setMyStarList(lists);
     return lists.map((row): Star => ({ ...row, ...pictures(row.avatar, 'profile_usr') }));

@@ -8,7 +8,6 @@ import { PageBar } from '@app/common/ui/page-bar';
 import { Picture } from '@app/common/ui/picture';
 import { When } from '@app/common/ui/when';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppEnvironment } from '@env';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -48,8 +47,7 @@ export default class NoticesPage extends Page {
 
   protected readonly notice_list = new OffsetFeed({
     load: async () => {
-      const { lists } = await this.httpSendProvider.send_notice_list();
-      return ListRecords.NoticeRow.fromJson(lists).lists.map(({ image, ...notice }) => ({
+      return (await this.httpSendProvider.send_notice_list()).lists.map(({ image, ...notice }) => ({
         ...notice,
         picture: image && addresses(image, AppEnvironment.url_allnotice_l)[0],
       }));

@@ -3,7 +3,6 @@ import { Analytics } from '@app/common/analytics/analytics';
 import { questions } from '@app/common/thread/comments';
 import { Thread } from '@app/common/thread/thread';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
@@ -20,7 +19,7 @@ export const questionsAbout = (item: Live<ShopItem>, shop: Shop, asked: () => vo
     kind: 'questions',
     texts: questions('Shop_QnA'),
     load: async () =>
-      ListRecords.ShopQnaRow.fromJson(await shop.questions.list(http, getMyAcctId(), idx, 0)).lists.map((row) => ({ ...row, ddate: row.createddate })),
+      (await shop.questions.list(http, getMyAcctId(), idx, 0)).map((row) => ({ ...row, ddate: row.createddate })),
     create: (said) => shop.questions.create(http, { idx, ...said }),
     remove: (one) => shop.questions.remove(http, getMyAcctId(), one),
     owner: () => Number(item().hostid),

@@ -8,7 +8,7 @@ import { ReviewFeed } from './review-feed';
 import { store } from './shops';
 
 const [me, blocked, ann] = [1, 2, 3];
-const row = (idx: number, rating: number, acctid = ann) => [idx, acctid, 'ann', '', 'Good', '2027-03-10 09:00:00', '', rating];
+const row = (idx: number, rating: number, acctid = ann) => ({ idx, acctid, rating });
 
 it('counts the stars of all reviews that have come, and shows none of blocked people', async () => {
   const list = vi.fn(async (_: number, __: number, page: number) =>

@@ -2,11 +2,10 @@ import type { ProviderToken } from '@angular/core';
 import type { EventName } from '@app/common/analytics/events';
 import { ShopItems, StoreItems } from '@app/common/shop-items/shop-items';
 import type { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { Reply } from '@app/core/api/command';
 import type { CreatedReply } from '@app/core/api/replies';
-import type { RowOf } from '@app/core/api/layout';
-import type { ShopQnaRow } from '@app/core/api/rows';
+import type { RecordOf } from '@app/core/api/layout';
+import type { ShopQnaRow, ShopReviewRow } from '@app/core/api/rows';
 import type { TextKey } from '@app/core/language/text-key';
 import { applicationState, orderState } from '@app/core/order';
 import { delivered, reserved, type ShopItem } from '@app/core/shop-item';
@@ -14,7 +13,7 @@ import { delivered, reserved, type ShopItem } from '@app/core/shop-item';
 type Question = Parameters<HttpSendProvider['send_shop_qna_create']>[0];
 type NewReview = Parameters<HttpSendProvider['send_cashshop_review_create']>[0];
 type Listed = [acctid: number, idx: number, page: number];
-type Review = ReturnType<typeof ListRecords.ShopReviewRow.fromJson>['lists'][number] & { rating?: number };
+type Review = RecordOf<typeof ShopReviewRow> & { rating?: number };
 
 /** In what a shop differs from the other one. */
 export type Shop = {
@@ -52,7 +51,7 @@ export type Shop = {
     create: (http: HttpSendProvider, review: NewReview) => Promise<CreatedReply>;
   };
   questions: {
-    list: (http: HttpSendProvider, ...where: Listed) => Promise<readonly RowOf<typeof ShopQnaRow>[]>;
+    list: (http: HttpSendProvider, ...where: Listed) => Promise<RecordOf<typeof ShopQnaRow>[]>;
     create: (http: HttpSendProvider, question: Question) => Promise<CreatedReply>;
     remove: (http: HttpSendProvider, acctid: number, idx: number) => Promise<Reply>;
   };
@@ -90,7 +89,7 @@ export const pointsShop: Shop = {
     heading: 'Create_Review',
     words: 'Review_Comment',
     rated: false,
-    list: async (http, ...where) => ListRecords.ShopReviewRow.fromJson(await http.send_shop_review_list(...where)).lists,
+    list: (http, ...where) => http.send_shop_review_list(...where),
     create: (http, { rating: _, ...review }) => http.send_shop_review_create(review),
   },
   questions: {
@@ -127,7 +126,7 @@ export const store: Shop = {
     heading: 'Cash_Shop_Review_Create',
     words: 'Cash_Review_Comment',
     rated: true,
-    list: async (http, ...where) => ListRecords.CashShopReviewRow.fromJson(await http.send_cashshop_review_list(...where)).lists,
+    list: (http, ...where) => http.send_cashshop_review_list(...where),
     create: (http, review) => http.send_cashshop_review_create(review),
   },
   questions: {

@@ -3,7 +3,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Page } from '@app/common/page/page';
 import { ShopItems } from '@app/common/shop-items/shop-items';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { applicationState, type Order } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { asking, plain, pointsShop } from '../items/shops';
@@ -40,7 +39,7 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
 
   protected readonly orders = new OrderList<Order>({
-    load: async () => ListRecords.ShopBuyRow.fromJson((await this.httpSendProvider.send_shop_buy_history_for_user(this.myacctid)).lists).lists,
+    load: async () => (await this.httpSendProvider.send_shop_buy_history_for_user(this.myacctid)).lists,
     counted: [[applied, confirmed], [used], [cancelling, cancelled]],
   });
 

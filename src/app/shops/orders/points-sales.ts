@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { TextKey } from '@app/core/language/text-key';
 import { applicationState, type Sale } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -47,10 +46,7 @@ export default class ShopBuylistPage extends Page<'shop/buylist'> {
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
 
   protected readonly sales = new OrderList<Sale>({
-    load: async () => {
-      const { lists } = await this.httpSendProvider.send_shop_sell_list_for_host(this.myacctid, this.record.shopdata().idx);
-      return ListRecords.ShopSellRow.fromJson(lists).lists;
-    },
+    load: async () => (await this.httpSendProvider.send_shop_sell_list_for_host(this.myacctid, this.record.shopdata().idx)).lists,
   });
 
   constructor() {

@@ -3,7 +3,6 @@ import { Page } from '@app/common/page/page';
 import { Catalogues } from '@app/common/shop-items/catalogues';
 import { StoreItems } from '@app/common/shop-items/shop-items';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { orderState, type StoreOrder } from '@app/core/order';
@@ -69,8 +68,7 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
 
   protected readonly orders = new StoreOrderList<StoreOrder>({
     load: async () => {
-      const { lists } = await this.httpSendProvider.send_cashshop_buy_history_for_user(this.myacctid);
-      const orders = ListRecords.CashShopBuyRow.fromJson(lists).lists;
+      const { lists: orders } = await this.httpSendProvider.send_cashshop_buy_history_for_user(this.myacctid);
       // Until they are known, and without them, an order says a little less.
       void inBackground(() => this.learnKinds(orders.map(({ shopid }) => Number(shopid))));
       return orders;

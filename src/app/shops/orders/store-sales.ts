@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { orderState, type StoreSale } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { delivered, reserved } from '@app/core/shop-item';
@@ -46,10 +45,7 @@ export default class CashShopBuylistPage extends Page<'cashshop/buylist'> {
   protected readonly isListed = isListed;
 
   protected readonly sales = new StoreOrderList<StoreSale>({
-    load: async () => {
-      const { lists } = await this.httpSendProvider.send_cashshop_sell_list_for_host(this.myacctid, this.record.shopdata().idx);
-      return ListRecords.CashShopSellRow.fromJson(lists).lists;
-    },
+    load: async () => (await this.httpSendProvider.send_cashshop_sell_list_for_host(this.myacctid, this.record.shopdata().idx)).lists,
   });
 
   constructor() {

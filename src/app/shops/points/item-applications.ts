@@ -8,7 +8,6 @@ import { oneAtATime } from '@app/core/api/calls';
 import { Deed } from '@app/core/api/deed';
 import type { PriceOption } from '@app/core/api/fields';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { BalanceReply } from '@app/core/api/replies';
 import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
@@ -111,8 +110,7 @@ export class ItemApplications {
   }
 
   private async orders() {
-    const { lists } = await this.httpSendProvider.send_shop_buy_history_for_user(this.me());
-    return ListRecords.ShopBuyRow.fromJson(lists).lists;
+    return (await this.httpSendProvider.send_shop_buy_history_for_user(this.me())).lists;
   }
 
   private me() {

@@ -10,7 +10,6 @@ import { preparedBanner } from '@app/common/records/banners';
 import { SessionStart } from '@app/common/session/session-start';
 import { Catalogues } from '@app/common/shop-items/catalogues';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Banner } from '@app/core/param/records/popups';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -68,7 +67,7 @@ export default class StoreTabPage extends Page implements AfterViewInit {
   private async loadBanners() {
     const country = await this.session.country();
     const { lists } = await this.httpSendProvider.send_cashshop_banner_list(this.datahelperProvider.getMyAcctId(), country);
-    this.banners.set(ListRecords.TitledBannerRow.fromJson(lists).lists.map(preparedBanner));
+    this.banners.set(lists.map(preparedBanner));
   }
 
   protected async goCashShopHome({ idx }: ShopItem) {

@@ -11,7 +11,6 @@ import { EmptyNote } from '@app/common/ui/empty-note';
 import { PageBar } from '@app/common/ui/page-bar';
 import { oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { inBackground } from '@app/core/api/turns';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { LedgerEntry } from '@app/core/mail';
@@ -39,7 +38,7 @@ export default class SpBoxPage extends Page {
   protected readonly sp_list = new OffsetFeed<LedgerEntry & { place: number }>({
     load: placed(async (offset) => {
       const { lists } = await this.httpSendProvider.send_sp_history_list(this.myacctid, offset);
-      return ListRecords.SpHistoryRow.fromJson(lists).lists.map((entry) => ({ ...entry, avatar: faces(entry.params) }));
+      return lists.map((entry) => ({ ...entry, avatar: faces(entry.params) }));
     }),
     key: ({ place }) => place,
   });

@@ -5,7 +5,6 @@ import { Field } from '@app/common/forms/field';
 import { lengthWithin } from '@app/common/forms/rules';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
-import { ListRecords } from '@app/core/api/list-records';
 import type { SponsorMsgRow } from '@app/core/api/rows';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Mail } from '@app/core/mail';
@@ -50,7 +49,7 @@ export const answerTo = ({ idx: toidx, senderid, sendernm }: Mail, sent: (earlie
     arrival: {
       list: async () => {
         const { lists } = await httpSendProvider.send_sponsor_msg_list(me, Number(senderid), 0);
-        answers = ListRecords.SponsorMsgRow.fromJson(lists).lists.filter((one) => one.acctid === me && one.toidx === toidx);
+        answers = lists.filter((one) => one.acctid === me && one.toidx === toidx);
         return answers;
       },
       by: ['msg', 'photo'],

@@ -7,7 +7,6 @@ import { PageBar } from '@app/common/ui/page-bar';
 import { CallFailure } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
@@ -71,7 +70,7 @@ export default class MailRecvPage extends Page<'mail-recv'> {
 
   private async loadThread() {
     const { lists } = await this.httpSendProvider.send_sponsor_msg_list(this.me(), Number(this.record.data2?.targetid), 0);
-    return ListRecords.SponsorMsgRow.fromJson(lists).lists.map((row) => fromThread(row, this.me()));
+    return lists.map((row) => fromThread(row, this.me()));
   }
 
   protected doGiftRecv(done: TextKey) {

@@ -5,7 +5,6 @@ import { Thread, type ThreadSource } from '@app/common/thread/thread';
 import { ThreadField } from '@app/common/thread/thread-field';
 import { ThreadList } from '@app/common/thread/thread-list';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { Entry } from '@app/core/entry';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
@@ -57,8 +56,7 @@ export class CommentsPanel {
     return {
       about: entry,
       name: `entry ${idx}`,
-      load: async () =>
-        ListRecords.ClgCommentRow.fromJson(await this.httpSendProvider.send_clg_post_comment_list(idx, me())).lists,
+      load: () => this.httpSendProvider.send_clg_post_comment_list(idx, me()),
       create: (said) => this.httpSendProvider.send_clg_post_comment_create({ idx, ...said }),
       remove: (comment) => this.httpSendProvider.send_clg_post_comment_delete(comment, me()),
       owner: () => Number(acctid),

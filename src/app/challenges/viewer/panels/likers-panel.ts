@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
 import { Likers } from '@app/common/people/likers';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { Entry } from '@app/core/entry';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
@@ -34,7 +33,6 @@ export class LikersPanel {
   readonly open = model.required<boolean>();
 
   protected readonly load = async () => {
-    const { lists } = await this.httpSendProvider.send_clg_post_like_list(this.entry()().idx, this.datahelperProvider.getMyAcctId());
-    return ListRecords.LikerRow.fromJson(lists).lists;
+    return (await this.httpSendProvider.send_clg_post_like_list(this.entry()().idx, this.datahelperProvider.getMyAcctId())).lists;
   };
 }

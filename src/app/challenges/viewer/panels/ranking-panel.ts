@@ -6,7 +6,6 @@ import { EmptyNote } from '@app/common/ui/empty-note';
 import { RetryRow } from '@app/common/ui/retry-row';
 import { Segments } from '@app/common/ui/segments';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import type { ChallengeOfEntries } from '@app/core/param/records/challenges';
@@ -100,7 +99,7 @@ export class RankingPanel {
     const { getMyAcctId, getContentCountry } = this.datahelperProvider;
     const country = this.scope() === 'Global' ? 'GLOBAL' : getContentCountry();
     const { lists } = await this.httpSendProvider.send_clg_post_rank_list(getMyAcctId(), this.challenge().idx, country);
-    return byPicks(ListRecords.ClgRankRow.fromJson(lists).lists);
+    return byPicks(lists);
   }
 
   /** `index` counts all of the ranking, also what the panel has no room for. */

@@ -10,7 +10,6 @@ import { Sharing } from '@app/common/share/sharing';
 import { oneAtATime } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { Election } from '@app/core/election';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -97,7 +96,7 @@ export default class VoteListPage extends Page {
 
   private async sendVoteList() {
     const { lists } = await this.httpSendProvider.send_election_list(this.datahelperProvider.getMyAcctId());
-    return ListRecords.ElectionRow.fromJson(lists).lists.sort((one, other) => one.voteflg - other.voteflg);
+    return lists.sort((one, other) => one.voteflg - other.voteflg);
   }
 
   /** One that has begun since the list came is listed as open by now. */

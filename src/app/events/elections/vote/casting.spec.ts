@@ -24,7 +24,9 @@ const replies = (...all: unknown[]) =>
     return reply;
   });
 
-const setUp = (answers: { request?: unknown[]; confirm?: unknown[]; info?: unknown[]; code?: unknown[] }, ads = [[5, 1, 'a.jpg', '']]) => {
+const ad = { idx: 5, adtype: 1, image: 'a.jpg', url: '' };
+
+const setUp = (answers: { request?: unknown[]; confirm?: unknown[]; info?: unknown[]; code?: unknown[] }, ads = [ad]) => {
   const channel = {
     send_ad_list: vi.fn(async () => ({ lists: ads })),
     send_ad_view_click: vi.fn(async () => ({})),

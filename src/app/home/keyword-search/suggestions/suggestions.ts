@@ -8,7 +8,6 @@ import { SideArrows } from '@app/common/ui/side-arrows';
 import { TagChips } from '@app/common/ui/tag-chips';
 import { When } from '@app/common/ui/when';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ListRecords } from '@app/core/api/list-records';
 import type { ListedAudition } from '@app/core/audition';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -62,7 +61,7 @@ export class Suggestions implements OnInit {
   );
   protected readonly biz_recommend_list = whole(async () => {
     const { lists } = await this.httpSendProvider.send_biz_best_list(this.myacctid);
-    const rows = ListRecords.BestBizRow.fromJson(lists).lists.filter(notBlocked(this.datahelperProvider));
+    const rows = lists.filter(notBlocked(this.datahelperProvider));
     return rows.map(preparedCompany).map(agency);
   }, ({ acctid }) => acctid);
 

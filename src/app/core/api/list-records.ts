@@ -1,1 +1,0 @@
-export * as ListRecords from './rows';
