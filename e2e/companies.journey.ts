@@ -72,7 +72,8 @@ journey('an agency moves: its profile says so at once, and is looked through aga
   await editor.locator('app-apply-bar').getByRole('button').last().click();
   await editor.waitFor({ state: 'detached' });
   await page.locator('app-company-facts').getByText('서울 은평구 증산로 3').waitFor();
-  await page.getByText('In Review').waitFor();
+  // The review was over before the editor had closed.
+  await page.getByRole('button', { name: /^Approved/ }).waitFor();
 });
 
 journey('an agency posts auditions only once its profile is approved', async ({ page }) => {

@@ -57,25 +57,22 @@ journey('a user asks to cancel, the host agrees, and the star pieces are back, t
   await expect(page.locator('app-sp-box app-balance')).toContainText(`${spamt!.toLocaleString()}\u00a0SP`);
 });
 
-journey('a review with a photo whose reply got lost is there once, as it was mended', async ({ page }) => {
+journey('a review with a photo whose reply got lost is there once', async ({ page }) => {
   await enterAs(page, 'haneul');
   await openMenu(page, 'Use of Star Piece Center');
   await page.locator('app-my-buylist').getByRole('button', { name: 'Add review post' }).click();
   const editor = page.locator('app-review-create');
-  const write = async (words: string) => {
-    await writeIn(editor.getByLabel('Describe your experience'), words);
-    await editor.getByRole('button', { name: 'Confirm' }).click();
-  };
   await addPhoto(page);
   const found = await loseReply(page, 'send_shop_review_create');
-  await write('My rnage has grown');
+  await writeIn(editor.getByLabel('Describe your experience'), 'My range has grown');
+  await editor.getByRole('button', { name: 'Confirm' }).click();
   await page.getByText('temporarily unstable').waitFor();
   await found();
-  await write('My range has grown');
+  await editor.getByRole('button', { name: 'Confirm' }).click();
   await page.getByText('You have registered a new review').waitFor();
 
   const rows = await meanwhile(page, 'send_shop_review_list', 0, itemId('range'), 0);
-  const written = rows.filter(({ comment }) => comment.startsWith('My r'));
+  const written = rows.filter(({ comment }) => comment.startsWith('My range'));
   expect(written.map(({ comment, photo }) => [comment, photo.length > 4])).toEqual([['My range has grown', true]]);
 });
 

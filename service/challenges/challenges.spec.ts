@@ -45,6 +45,13 @@ it('lets the best of a survival round into the next one and names everybody else
   expect(best.map(({ rank }) => rank)).toEqual(inRound(2).map((_, k) => k + 1));
 });
 
+it('recommends on home what can be picked now', async () => {
+  const { send } = client();
+  const { lists } = await send('send_recommend_clgpost_list', 100, haneul);
+  const picked = await Promise.all(lists.map(({ idx }) => send('send_clg_post_like', { idx, acctid: haneul, type: 1 })));
+  expect(new Set(picked.map(({ result }) => result))).toEqual(new Set([200]));
+});
+
 it('recommends entries page by page in one order for each seed', async () => {
   const { send } = client();
   const page = async (seed: number, from: number) =>

@@ -13,6 +13,11 @@ export const entries = (db: Db, viewer: number, which: Sql) => db.all<Entry>`
   where ${notBlocked(viewer)} and ${which}`;
 
 const from = (country: string) => (country && country !== 'GLOBAL' ? sql`e.country = ${country}` : sql`true`);
+/** What people can pick now: in a survival challenge the entries of the round that is voted on. */
+const pickable = (time: string) => sql`
+  ${time} between c.startdate and c.enddate and (c.clgtype = 1 or e.round in (
+    select r.round from clground r where r.clgidx = c.idx and r.uploaddate <= ${time} and r.rounddate > ${time}))`;
+
 const newestFirst = sql`order by createddate desc, e.idx desc`;
 
 /** What people enter into challenges. */
@@ -53,10 +58,10 @@ export const entryLists: Topic = {
 
     /** Two rows for home: what is picked most this month, and the newest entry of each whom few know yet. */
     send_recommend_clgpost_list: ({ acctid, type }) => {
-      const running = sql`c.enddate > ${seoul(now())}`;
-      const loved = entries(db, acctid, sql`${running} order by "like" desc limit 20`);
+      const offered = pickable(seoul(now()));
+      const loved = entries(db, acctid, sql`${offered} order by "like" desc limit 20`);
       const known = new Set(loved.map(({ idx }) => idx));
-      const ofNewFaces = entries(db, acctid, sql`${running} order by a.scrapcnt, createddate limit 100`);
+      const ofNewFaces = entries(db, acctid, sql`${offered} order by a.scrapcnt, createddate limit 100`);
       const newest = new Map(ofNewFaces.map((entry) => [entry.acctid, entry]));
       const discovered = [...newest.values()].filter(({ idx }) => !known.has(idx)).slice(0, 20);
       const both = [

@@ -1,3 +1,4 @@
+import { orderState } from '@app/core/order';
 import { client } from '../client';
 import { idOf } from '../people/demo/cast';
 import { itemId } from './demo/stock';
@@ -22,8 +23,8 @@ it('shows items with their options; each shop keeps its own, and those of a host
   expect([(await send('send_shop_info', haneul, point)).result, left.filter(({ hostid }) => hostid === voicelab)]).toEqual([404, []]);
 });
 
-it('takes reviews of those who have had an item, rewards the first one, and lets only their writers delete them', async () => {
-  const { send } = client();
+it('takes reviews of those who have had an item, rewards one for each order, and lets only their writers delete them', async () => {
+  const { send, service } = client();
   const review = { nicknm: '', comment: 'Now I can breathe', photo: 'a.jpg', rating: 9 };
   const write = (acctid: number) => send('send_cashshop_review_create', { ...review, acctid, idx: ware });
   const mails = async () => (await send('send_postbox_list', haneul, 0)).lists.filter(({ itemcnt }) => itemcnt === 50).length;
@@ -37,8 +38,12 @@ it('takes reviews of those who have had an item, rewards the first one, and lets
   expect([(await send('send_shop_review_delete', maya, idx)).result, (await read()).idx]).toEqual([404, idx]);
   expect([(await send('send_shop_review_delete', haneul, idx)).result, (await read()).idx === idx]).toEqual([200, false]);
   expect([(await write(haneul)).result, await mails()]).toEqual([200, 1]);
+  service.db.insert('shoporder', {
+    place: 'cashshop', shopid: ware, acctid: haneul, orderstate: orderState.over, priceopt: '[]', createddate: '', updateddate: '',
+  });
+  expect([(await write(haneul)).result, await mails()]).toEqual([200, 2]);
   // One command deletes those of both shops, so no number may stand for two.
-  expect((await send('send_shop_review_create', { ...review, acctid: haneul, idx: point })).idx).toBe(idx + 2);
+  expect((await send('send_shop_review_create', { ...review, acctid: haneul, idx: point })).idx).toBe(idx + 3);
 });
 
 it('takes questions of users and answers of the item’s host, and keeps private ones between the two', async () => {

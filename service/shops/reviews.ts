@@ -32,7 +32,8 @@ export const itemReviews: Topic = {
       photo text not null default '',
       rating integer not null default 0,
       date text not null,
-      deleted integer not null default 0
+      deleted integer not null default 0,
+      rewarded integer not null default 1
     );
     create index itemreview_item on itemreview (itemidx);
     create view shownreview as
@@ -47,23 +48,26 @@ export const itemReviews: Topic = {
       db.all`select r.* from shownreview r join shopitem i on i.idx = itemidx and place = ${place}
         where itemidx = ${Number(idx)} order by r.date desc, r.idx desc ${pageFrom(Number(page))}`;
 
-    const hasOrdered = ({ idx, place }: Item, acctid: number) => ordersOf(db, place, acctid)
-      .some(({ shopid, orderstate }) => shopid === idx && experienced[place].includes(orderstate));
+    const ordered = ({ idx, place }: Item, acctid: number) => ordersOf(db, place, acctid)
+      .filter(({ shopid, orderstate }) => shopid === idx && experienced[place].includes(orderstate)).length;
 
     const write = (place: Shop, form: Form) =>
       db.transaction(() => {
         const { acctid } = sender(db, Number(form.acctid));
         const item = itemOf(db, place, form.idx);
-        if (!item || !hasOrdered(item, acctid)) return gone;
+        const orders = item && ordered(item, acctid);
+        if (!orders) return gone;
         const comment = String(form.comment ?? '').slice(0, 2000);
         if (!comment) return incomplete;
         const rating = Math.min(5, Math.max(0, Math.round(Number(form.rating)) || 0));
-        const isFirst = !db.get`select idx from itemreview where itemidx = ${item.idx} and acctid = ${acctid}`;
-        const idx = db.insert('itemreview', { itemidx: item.idx, acctid, comment, photo: several(form.photo), rating, date: seoul(now()) });
+        // Once for each order: whoever deletes a review and writes another one has had it already.
+        const { rewards } = db.get<{ rewards: number }>`
+          select count(*) as rewards from itemreview where itemidx = ${item.idx} and acctid = ${acctid} and rewarded`!;
+        const rewarded = Number(place === 'cashshop' && rewards < orders);
+        const idx = db.insert('itemreview', { itemidx: item.idx, acctid, comment, photo: several(form.photo), rating, date: seoul(now()), rewarded });
+        if (rewarded) post(service, acctid, { rewardtype: reasons.team, itemcnt: switches.reviewReward, msg: item.title });
         if (place === 'cashshop') {
           notify(service, item.hostid, { tagtype: reviewed, tagid: item.idx, tagname: item.title, tagimg: item.mainimg });
-          // Whoever deletes a review and writes another one has had it already.
-          if (isFirst) post(service, acctid, { rewardtype: reasons.team, itemcnt: switches.reviewReward, msg: item.title });
         }
         return { ...done, idx };
       });

@@ -18,3 +18,13 @@ it('confirms reports and inquiries, and lets people leave for good', async () =>
   await expect(send('send_login', haneul, 'usr', 9, 'ko')).rejects.toThrow('342');
   await expect(send('send_postbox_list', haneul, 0)).rejects.toThrow('342');
 });
+
+it('takes whoever leaves out of their talks, and with the other one the talk itself', async () => {
+  const { send, service: { documents } } = client();
+  documents.merge('chats/a-b', { users: [haneul, maya] });
+  documents.merge('chats/a-b/msgs/1', { acctid: haneul, msg: 'Bye' });
+  await send('send_delete_account_usr', haneul, '');
+  expect(documents.get('chats/a-b')).toEqual({ users: [maya] });
+  await send('send_delete_account_usr', maya, '');
+  expect([documents.get('chats/a-b'), documents.get('chats/a-b/msgs/1')]).toEqual([undefined, undefined]);
+});

@@ -1,3 +1,5 @@
+import type { Talk } from '@app/core/talk/talk';
+import { removed } from '@app/hosted/query';
 import { several } from '../base/forms';
 import { daysFrom, seoul } from '../base/seoul';
 import { notify } from '../inbox/notify';
@@ -24,11 +26,23 @@ const receive = (service: Service, tagtype: number, form: Form, about = '') => {
   return done;
 };
 
+/** Takes an account out of its talks: it may do nothing there itself any more. One that nobody takes part in goes for good. */
+const leaveTalks = ({ documents }: Service, acctid: number) => {
+  for (const { id, data } of documents.list<Talk>({ collection: 'chats', contains: { field: 'users', value: acctid } })) {
+    const talk = `chats/${id}`;
+    const messages = () => documents.list({ collection: `${talk}/msgs` }).map((message) => `${talk}/msgs/${message.id}`);
+    if (data.users!.length > 1) documents.merge(talk, { users: removed(acctid) });
+    else for (const path of [...messages(), talk]) documents.delete(path);
+  }
+};
+
 /** Whoever leaves is gone from every list at once, and gets no more messages. */
-const leave = ({ db, now }: Service, accttype: Account['accttype'], acctid: number) => {
+const leave = (service: Service, accttype: Account['accttype'], acctid: number) => {
+  const { db, now } = service;
   const me = sender(db, acctid);
   if (me.accttype !== accttype) return gone;
   db.run`update account set leftdate = ${seoul(now())}, pushkey = '' where acctid = ${me.acctid}`;
+  leaveTalks(service, me.acctid);
   return done;
 };
 

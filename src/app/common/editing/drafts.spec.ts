@@ -49,6 +49,17 @@ it('keeps what a person has touched until it is sent, on top of what is there by
   drafts.forget('notice');
 });
 
+it('stands on the phone again for whoever has signed out and comes back', async () => {
+  const { open } = start();
+  const { form, close } = open();
+  form.words.set('Begun');
+  close();
+  await settings.remove('draft 1 notice');
+  open().close();
+  expect(start().open().form.words()).toBe('Begun');
+  await settings.remove('draft 1 notice');
+});
+
 it('finds what an older app has kept', () => {
   settings.keep('draft 1 notice', { words: 'Begun long ago' });
   expect(start().open().form.words()).toBe('Begun long ago');

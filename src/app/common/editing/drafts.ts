@@ -35,8 +35,11 @@ export class Drafts {
     }
   }
 
-  /** The form as it is made now, with this person's draft. It follows what they write as long as the `injector` lives. */
-  open<T extends object>(editor: string, make: () => T, injector = inject(Injector)): T {
+  /**
+   * The form as it is made now, with this person's draft, and with what `begin` puts there whatever the draft says. It follows
+   * what they write as long as the `injector` lives.
+   */
+  open<T extends object>(editor: string, make: () => T, injector = inject(Injector), begin?: (form: T) => unknown): T {
     const form = make();
     const cells = cellsOf(form).map(([name, cell]) => ({ name, cell, isTouched: changed(cell) }));
     const key = this.keyOf(editor);
@@ -44,7 +47,12 @@ export class Drafts {
     for (const { name, cell } of cells) if (name in fields) cell.set(fields[name]);
     const now = computed(() => Object.fromEntries(cells.filter(({ isTouched }) => isTouched()).map(({ name, cell }) => [name, cell()])));
     this.kept.set(key, { touched, fields: now() });
-    effect(() => this.keep(key, now()), { injector });
+    // Whoever has signed out since then left nothing on the phone.
+    if (touched && !this.settings.peek(key)) this.store(key, touched, now());
+    begin?.(form);
+    const opened = now();
+    // An editor that opens touches nothing.
+    effect(() => now() !== opened && this.keep(key, now()), { injector });
     return form;
   }
 
@@ -92,10 +100,12 @@ export class Drafts {
   }
 
   private keep(key: string, fields: Fields) {
-    // An editor that opens touches nothing.
-    if (fields === this.kept.get(key)?.fields) return;
     const touched = Date.now();
     this.kept.set(key, { touched, fields });
+    this.store(key, touched, fields);
+  }
+
+  private store(key: string, touched: number, fields: Fields) {
     const words = lasting(fields);
     this.settings.keep(key, Object.keys(words).length ? { touched, fields: words } : undefined);
   }

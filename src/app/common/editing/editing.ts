@@ -34,8 +34,8 @@ type Arrival<W> = {
   by: readonly (keyof W & string)[];
   /** Lists learn that it is there. */
   added?: (written: W) => unknown;
-  /** The person has written something else since then, still in the same editor: corrects it, or answers true once it is gone. */
-  correct?: (idx: number, written: W) => Promise<Reply | true>;
+  /** The person has written something else since then, still in the same editor: corrects it. Without it, that is another one. */
+  correct?: (idx: number, written: W) => Promise<Reply>;
   /** There can be no other one: it counts, whatever is written by now. */
   only?: (idx: number) => unknown;
 };
@@ -47,6 +47,8 @@ type Steps<F extends Form> = {
   changes?: { renew: () => Promise<unknown> };
   folder: UploadFolder;
   form: () => F;
+  /** What the form begins with, whatever draft is there. */
+  begin?: (form: F) => unknown;
   /** What the person reads meanwhile. */
   notice?: TextKey;
   /** `risked` are the changed fields of which nobody knows whether the back end has them from an earlier try. */
@@ -89,7 +91,7 @@ export class Editing<F extends Form> {
     const { editor, folder, arrival, changes } = steps;
     this.road = new UploadRoad(folder);
     this.locked = this.road.sending.asReadonly();
-    this.form = this.drafts.open(editor, steps.form);
+    this.form = this.drafts.open(editor, steps.form, undefined, steps.begin);
     this.changes = changes && new Changes(editor, () => inBackground(changes.renew));
     if (!arrival) return;
     this.deed = this.deedOf(arrival);

@@ -25,11 +25,13 @@ export class PhotoField {
   readonly field = input.required<Field>();
   /** While the form is sending, nothing changes. */
   readonly locked = input(false, { transform: booleanAttribute });
+  /** Whoever is new has a moment to answer the system's question before a hint comes. */
+  readonly patient = input(false, { transform: booleanAttribute });
 
   protected readonly photo = computed(() => this.field().value());
 
   protected choose() {
-    if (!this.locked()) void this.pick.photo(0, (photo) => this.field().value.set(photo), true);
+    if (!this.locked()) void this.pick.photo(0, (photo) => this.field().value.set(photo), this.patient());
   }
 
   protected remove() {

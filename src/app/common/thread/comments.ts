@@ -1,7 +1,7 @@
 import type { RecordOf } from '@app/core/api/layout';
 import type { CommentRow } from '@app/core/api/rows';
 import type { TextKey } from '@app/core/language/text-key';
-import { faces } from '../records/pictures';
+import { faces, pictures } from '../records/pictures';
 
 /** As the back end lists it. Questions say in `hideflg` whether they are private. */
 export type CommentRecord = RecordOf<typeof CommentRow> & { hideflg?: number };
@@ -39,13 +39,13 @@ export const questions = (title: TextKey): Texts => ({
   deleted: { first: 'QNA_Q_DELETED', reply: 'QNA_A_DELETED' },
 });
 
-/** Comments as the back end lists them, ready to be shown. */
-export const preparedComments = (rows: readonly CommentRecord[]): Comment[] => {
+/** Comments as the back end lists them, ready to be shown. Questions are answered by companies. */
+export const preparedComments = (rows: readonly CommentRecord[], kind: 'comments' | 'questions'): Comment[] => {
   const writers = new Map(rows.map(({ idx, nicknm }) => [idx, nicknm]));
   return rows.map(({ avatar, ...row }) => ({
     ...row,
     toidx: row.toidx || 0,
-    image: faces(avatar) ?? [],
+    image: (kind === 'questions' && row.toidx ? pictures(avatar, 'profile_biz').image : faces(avatar)) ?? [],
     tonm: row.toidx ? writers.get(row.toidx) : undefined,
   }));
 };

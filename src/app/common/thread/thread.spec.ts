@@ -140,6 +140,16 @@ describe('a thread', () => {
     expect([source.create.mock.calls.length, shown().includes('20'), thread.text()]).toEqual([1, true, '']);
   });
 
+  it('takes nothing back that had arrived: other words are another comment', async () => {
+    thread.text.set('Yes');
+    source.create.mockRejectedValueOnce(new CallFailure('transport')).mockResolvedValueOnce({ result: 200, idx: 21 });
+    await thread.send();
+    source.load.mockResolvedValueOnce([row(10, bo), { ...row(20, me), comment: 'Yes' }]);
+    thread.text.set('No');
+    await thread.send();
+    expect([source.create.mock.calls.length, source.remove.mock.calls.length, thread.text()]).toEqual([2, 0, '']);
+  });
+
   it('keeps what was said while its list was on its way', async () => {
     let arrive!: () => void;
     source.load.mockImplementationOnce(() => new Promise((resolve) => (arrive = () => resolve([row(10, bo)]))));

@@ -92,8 +92,8 @@ export class Thread {
     });
   }
 
-  /** A comment can't be changed: one that is neither shown here nor answered yet is taken back when its writer has thought of better words. */
-  private deedOn({ name, load, create, remove }: ThreadSource) {
+  /** After a lost reply, other words are another comment. */
+  private deedOn({ name, load, create }: ThreadSource) {
     const deed = () =>
       new Deed<Said, Created, number>(`says on ${name}`, {
         send: (said) => create(said),
@@ -104,9 +104,9 @@ export class Thread {
           const found = (await load()).find((row) => row.idx > before && isIt(row));
           return found && { result: 200, idx: found.idx };
         },
-        follow: async ({ made: { idx = 0 }, isHere }) => {
-          const isSeen = async () => this.rows().some((row) => row.idx === idx) || (await load()).some(({ toidx }) => Number(toidx) === idx);
-          if (isHere && !(await isSeen())) await remove(idx);
+        // The one that had arrived stands there too, and its writer sees it.
+        follow: () => {
+          void this.load();
           return true;
         },
       });
@@ -130,7 +130,7 @@ export class Thread {
     const { load } = this.source();
     const known = this.rows().map(({ idx }) => idx);
     return this.loading.run(async (ask) => {
-      const received = preparedComments(await ask(load, known.length > 0));
+      const received = preparedComments(await ask(load, known.length > 0), this.kind());
       // What was said while the list was on its way isn't in it.
       const listed = received.map(({ idx }) => idx);
       const said = this.rows().filter(({ idx }) => !known.includes(idx) && !listed.includes(idx));
@@ -209,15 +209,12 @@ export class Thread {
     this.utilHelper.btnFeedback(2);
     // What was begun for another question is no answer to this one.
     if (this.kind() === 'questions' && comment !== this.answering()) this.text.set('');
-    if (comment !== this.answering()) this.deed.leave();
     this.answering.set(comment);
     this.isPrivate.set(comment.hideflg !== open);
   }
 
   /** Writes on its own, to nobody in particular; a question's field goes. */
   stopWriting() {
-    // Whoever begins anew means something else: what has arrived meanwhile stays.
-    this.deed.leave();
     this.answering.set(undefined);
     this.asking.set(false);
   }

@@ -39,6 +39,7 @@ export default class PostCreatePage extends Page<'post/create'> {
     editor: 'post/create',
     folder: 'post',
     form: () => new StoryForm(undefined, this.record.hashtag),
+    begin: (story) => story.beginWith(this.record.hashtag),
     notice: 'Uploading',
     send: (story) => this.httpSendProvider.send_post_create(this.published(story)),
     arrival: {

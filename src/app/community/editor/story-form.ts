@@ -4,6 +4,8 @@ import { hashtags, options } from '@app/common/records/story';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Story } from '@app/core/story';
 
+const mostTags = 3;
+
 const joined = (texts: readonly string[]) => texts.filter(filled).join(',');
 
 /**
@@ -32,6 +34,11 @@ export class StoryForm {
     this.hasPoll.set(story.posttype === 2);
     this.options.set(options(story).map(({ text }) => text));
     this.enddate.set(story.enddate ?? '');
+  }
+
+  /** Whoever comes from a tag writes about that, whatever they have begun before. */
+  beginWith(tag = '') {
+    if (tag) this.tags.update((tags) => [tag, ...tags.filter((one) => filled(one) && one !== tag)].slice(0, mostTags));
   }
 
   /** A story needs words and a tag, and older ones may have none; a poll needs two options, and all that it had. */

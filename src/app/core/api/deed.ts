@@ -67,8 +67,10 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   private readonly deeds = inject(Deeds);
   private readonly injector = inject(Injector);
   private ahead?: Promise<Before | undefined>;
-  /** The tries that were made where the person still stands, and what has come of those that they have corrected since then. */
-  private readonly here = new Map<string, Reply | undefined>();
+  /** The tries that were made where the person still stands. */
+  private readonly here = new Set<string>();
+  /** What has arrived and is being corrected. If the correction gets lost, nobody knows what is there. */
+  private correcting?: { key: string; made: Reply };
 
   /** `name` tells it from other deeds of the same person. */
   constructor(private readonly name: string, private readonly rules: Rules<What, Reply, Before, Kept>) {}
@@ -77,11 +79,6 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   prepare() {
     this.here.clear();
     this.ahead = this.rules.before?.().catch((failure) => claim(failure, 'nobody'));
-  }
-
-  /** The person turns to something else: what has arrived from here stays. */
-  leave() {
-    this.here.clear();
   }
 
   async do(what: What): Promise<Reply | undefined> {
@@ -130,7 +127,7 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
     const known = same?.before ?? (traceOf((await this.ahead) ?? (await before?.())) as Trace<Before>);
     this.ahead = undefined;
     const key = await this.deeds.begin<Try<Kept, Before>>(place, { what: kept, before: known, draft: draft?.(), lasts: !!settled });
-    this.here.set(key, undefined);
+    this.here.add(key);
     for (const one of tries) await this.deeds.forget(one.key);
     const reply = await send(what).catch(async (failure) => {
       if (!isUnanswered(failure)) await this.deeds.forget(key);
@@ -146,10 +143,9 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   /** What counts instead of a new one: nothing once the person was told, or true if that goes out too. */
   private async follow(earlier: Arrived<Kept, Reply> & { key: string }, what: What): Promise<Reply | true | undefined> {
     const { key, made, isHere } = earlier;
-    // If a correction gets lost, nobody knows what is there.
-    if (isHere) this.here.set(key, made);
+    if (isHere) this.correcting = { key, made };
     const instead = this.rules.follow ? await this.rules.follow(earlier, what) : true;
-    if (isHere) this.here.set(key, undefined);
+    this.correcting = undefined;
     if (!instead) return void (await this.deeds.forget(key));
     return instead === true || isRefused(instead) ? instead : this.end({ key, made: instead });
   }
@@ -166,14 +162,14 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   private async look(tries: readonly Open<Try<Kept, Before>>[]) {
     const looked: Looked<Kept, Before, Reply>[] = [];
     for (const one of tries) {
-      const made = this.here.get(one.key) ?? (await this.rules.find(one.what, one.before));
+      const made = one.key === this.correcting?.key ? this.correcting.made : await this.rules.find(one.what, one.before);
       looked.push({ ...one, isHere: this.here.has(one.key), made });
     }
     return looked;
   }
 
   private isSame({ key, what, since, draft, isHere }: Looked<Kept, Before, Reply>, now: Kept) {
-    if (this.here.get(key)) return false;
+    if (key === this.correcting?.key) return false;
     const isRecent = isHere || Date.now() < since + aWhile;
     return (isRecent && JSON.stringify(what) === JSON.stringify(now)) || (!!draft && draft === this.rules.draft?.());
   }

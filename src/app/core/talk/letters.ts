@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { typed } from '@app/device/keyboard';
 import { Shelf } from '@app/device/shelf';
 import { wait } from '@app/device/wait';
 import { Hosted } from '@app/hosted/hosted';
@@ -142,11 +143,12 @@ export class Letters {
     const news = () => this.all().filter(({ end, isKnown }) => end === 'photo not stored' && !isKnown);
     if (this.isTelling || !news().length) return;
     this.isTelling = true;
-    this.utilHelper.alertShow(1002, undefined, () => {
+    const read = () => {
       this.isTelling = false;
       this.told = this.fbs.now();
       for (const letter of news()) this.change(letter, { isKnown: true });
-    });
+    };
+    void typed().then(() => this.utilHelper.alertShow(1002, undefined, read));
   }
 
   private async deliver(pairid: string) {

@@ -12,3 +12,7 @@ export const closes = (end: Promise<unknown>) => {
 
 /** Completes when all that was closing is gone. */
 export const closed = () => gone;
+
+/** The popups that lie over the pages, the top-most last. */
+export const openPopups = () =>
+  document.querySelectorAll<HTMLElement>(':is(ion-loading, ion-popover, ion-modal, ion-alert, ion-action-sheet):not(.overlay-hidden)');

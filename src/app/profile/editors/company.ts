@@ -11,7 +11,6 @@ import { Page } from '@app/common/page/page';
 import { ApplyBar } from '@app/common/ui/apply-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Agency, Host } from '@app/core/company';
-import { inReview } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { differs, ProfileRoad, taken } from './profile-road';
@@ -110,13 +109,12 @@ export default class ModifyCompanyPage extends Page<'modify/biz' | 'modify/host'
   }
 
   private finish(saved: Record<'name' | 'comment' | 'photo', string>) {
-    const { getBizData, setBizData, getHostData, setHostData, setAuthFlg } = this.datahelperProvider;
+    const { getBizData, setBizData, getHostData, setHostData, getAuthFlg } = this.datahelperProvider;
     void this.close();
     this.road.introduce(saved.name, saved.comment, saved.photo);
-    const profile = { ...saved, authflg: inReview };
+    const profile = { ...saved, authflg: getAuthFlg() };
     if (this.isAgency) setBizData({ ...getBizData(), ...profile });
     else setHostData({ ...getHostData(), ...profile });
-    setAuthFlg(inReview);
     void this.record.callback?.(profile as Partial<Agency & Host>);
   }
 }

@@ -6,13 +6,15 @@ import { Drafts } from '@app/common/editing/drafts';
 import { type Files, type Refusals, UploadRoad } from '@app/common/editing/upload-road';
 import { Finder } from '@app/common/openers/finder';
 import { Talents } from '@app/common/people/talents';
+import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { inBackground } from '@app/core/api/turns';
+import { inReview } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Settings } from '@app/device/settings';
 
-/** Where the four editors differ. `event` ends the names of what is reported. */
+/** Where the four editors differ. `event` ends the names of what is reported. All but the first one are reviewed. */
 const editors = {
   'modify/usr': { folder: 'profile-usr', command: 'send_profile_modify_usr_basic', event: 'user_basic', done: 'User_Profile_Modified2' },
   'modify/usr2': { folder: 'profile-usrx', command: 'send_profile_modify_usr', event: 'user_detail', done: 'User_Profile_Modified' },
@@ -89,7 +91,10 @@ export class ProfileRoad {
       command: async (names) => {
         // A name that may have arrived is taken by the person themselves.
         if (isFree && !risked.has('nicknm') && !(await isFree())) return { result: taken };
-        return this.httpSendProvider[this.kind.command]({ ...changedTexts({ ...texts, ...names }, opening, risked), ...always, acctid });
+        const reply = await this.httpSendProvider[this.kind.command]({ ...changedTexts({ ...texts, ...names }, opening, risked), ...always, acctid });
+        // At once: the review may be over before the editor has closed.
+        if (this.editor !== 'modify/usr' && !refused(reply) && this.datahelperProvider.isMe(acctid)) this.datahelperProvider.setAuthFlg(inReview);
+        return reply;
       },
       refusals,
     });

@@ -149,13 +149,13 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
   }
 
   protected async updateProfile({ fields, photos, video }: TalentForm) {
-    const { getAuthFlg, setAuthFlg, setCommuRefreshFlg } = this.datahelperProvider;
+    const { getAuthFlg, setCommuRefreshFlg } = this.datahelperProvider;
+    const isFirst = getAuthFlg() === 1;
     const files = { photo2: { video: video() }, photo: { photos: photos().filter(Boolean) } };
     const saved = await this.road.save({ texts: textsOf(fields), always: choicesOf(fields), files }, this.talent);
     if (!saved) return;
     void this.close();
-    if (getAuthFlg() === 1) setCommuRefreshFlg('-1');
-    setAuthFlg(inReview);
-    void this.record.callback?.({ ...saved, authflg: inReview });
+    if (isFirst) setCommuRefreshFlg('-1');
+    void this.record.callback?.({ ...saved, authflg: getAuthFlg() });
   }
 }

@@ -1,4 +1,5 @@
-import { dismissals, openPopups } from './readable-pages';
+import { openPopups } from '@app/core/ui/closing';
+import { dismissals } from './readable-pages';
 
 /** What was used last on each page, and in each panel over it. */
 const last = new WeakMap<Element, HTMLElement>();

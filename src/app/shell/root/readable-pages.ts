@@ -1,9 +1,7 @@
+import { openPopups } from '@app/core/ui/closing';
+
 /** What Ionic says when a popup has gone. */
 export const dismissals = ['Loading', 'Popover', 'Modal', 'Alert', 'ActionSheet'].map((popup) => `ion${popup}DidDismiss`);
-
-/** The popups that lie over the pages, the top-most last. */
-export const openPopups = () =>
-  document.querySelectorAll<HTMLElement>(':is(ion-loading, ion-popover, ion-modal, ion-alert, ion-action-sheet):not(.overlay-hidden)');
 
 /**
  * Under a popup, Ionic hides the pages from screen readers and stops their scrolling. Two that close at the same time

@@ -70,7 +70,8 @@ it.each<[string, PaymentResult, { confirms?: Reply[]; reports?: Reply[] }, strin
   ['paid, the word lost, and gets the money back', taken, { confirms: ['lost', { result: 409 }] }, 'open', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'Payment_Returned']],
   ['cancelled', cancelled, { reports: [{ result: 200 }], confirms: [unpaid] }, 'unpaid T-A', ['report T-A Cancelled', 'confirm T-A'], []],
   ['cancelled, after paying', cancelled, { reports: [{ result: 200 }], confirms: [confirmed] }, 'paid T-A', ['report T-A Cancelled', 'confirm T-A', 'balance 70'], []],
-  ['cancelled without a network', cancelled, { reports: ['lost'] }, 'free', ['report T-A Cancelled'], []],
+  ['cancelled without a network', cancelled, { reports: ['lost', { result: 200 }], confirms: [unpaid, unpaid] }, 'free', ['report T-A Cancelled'],
+    ['confirm T-A', 'report T-A Cancelled', 'confirm T-A']],
   ['closed the screen', closed, { confirms: [unpaid, unpaid], reports: [{ result: 200 }] }, 'unpaid T-A', asksWhole, []],
   ['closed the screen after paying', closed, { confirms: [confirmed] }, 'paid T-A', ['confirm T-A', 'balance 70'], []],
   ['closed it, and the word lost', closed, { confirms: ['lost', confirmed] }, 'open', asked, told],
@@ -115,6 +116,16 @@ it('keeps nobody for ever from paying who gets no sensible answer, unless the ga
   await expect(payments.settleAll()).rejects.toThrow(CallFailure);
   expect(payments.confirming()).toBe(true);
   expect([(await payments.settleAll()).length, payments.confirming(), disk.size]).toEqual([1, false, 0]);
+});
+
+it('lets a buyer pay whose cancelled try was never reported, and reports none of an order that is being paid again', async () => {
+  [confirms, reports] = [[unpaid, unpaid, confirmed], ['lost', 'lost']];
+  const payments = start();
+  await payments.pay(purchase, async () => cancelled).catch(() => undefined);
+  expect(await payments.settleAll()).toEqual([]);
+  sent = [];
+  await payments.pay({ ...purchase, pgidx: 'T-C' }, async () => (await payments.settleAll(), taken));
+  expect([sent, disk.size]).toEqual([['confirm T-C', 'confirm T-B imp_1', 'balance 70'], 0]);
 });
 
 it('asks again until it knows', async () => {

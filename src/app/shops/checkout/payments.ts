@@ -23,6 +23,8 @@ export type Purchase = {
   pginfo?: string;
   /** What the gateway's screen has said instead. Whoever has left it may have paid a moment before. */
   log?: string;
+  /** The buyer has taken it back there. Once that is reported it is over, and until then it keeps nobody from paying. */
+  isCancelled?: boolean;
 };
 
 /** The order is paid, or the money goes back to the buyer, or none was taken. */
@@ -76,21 +78,30 @@ export class Payments {
    */
   async pay(purchase: Purchase, atGateway: () => Promise<PaymentResult>): Promise<Ended> {
     const me = this.datahelperProvider.getMyAcctId();
-    const key = await this.deeds.begin<Try>(this.deeds.placeOf(name), { what: purchase, lasts: true });
+    const place = this.deeds.placeOf(name);
+    // A back end may go on with an order that was cancelled.
+    const again = (await this.deeds.open<Try>(place)).filter(({ what }) => what.isCancelled && what.buyidx === purchase.buyidx);
+    for (const one of again) await this.deeds.forget(one.key);
+    const key = await this.deeds.begin<Try>(place, { what: purchase, lasts: true });
     const result = await atGateway().catch(async (failure) => {
       await this.deeds.forget(key);
       throw failure;
     });
-    const what = { ...purchase, ...wordOf(result) };
-    if (result.error_code === cancelled) {
+    const isCancelled = result.error_code === cancelled;
+    const what = { ...purchase, ...wordOf(result), ...(isCancelled && { isCancelled }) };
+    await this.deeds.note<Try>(key, { what });
+    if (isCancelled) {
+      await this.report(me, what).catch((failure) => {
+        this.askLater(key);
+        throw failure;
+      });
       await this.deeds.forget(key);
-      await this.report(me, what);
       // Whoever has gone back there, and cancels, may have paid a moment before.
       return { ...what, ending: await this.confirm(me, what) };
     }
-    await this.deeds.note<Try>(key, { what });
     const ending = await this.endingOf(me, what).catch((failure) => {
-      this.askLater(me, key);
+      this.waiting.set(me);
+      this.askLater(key);
       throw failure;
     });
     await this.deeds.forget(key);
@@ -121,13 +132,17 @@ export class Payments {
         const ending = isAtGateway ? await this.confirm(me, one.what) : await this.endingOf(me, one.what);
         if (isAtGateway && ending === 'unpaid') continue;
         await this.deeds.forget(one.key);
+        // Whoever has cancelled it knows.
+        if (one.what.isCancelled && ending === 'unpaid') continue;
         ended.push({ ...one.what, ending });
         this.tell(ended.at(-1)!);
       } catch (failure) {
         const age = Date.now() - one.since;
         const isNonsense = failure instanceof CallFailure && ['refused', 'unreadable', 'status'].includes(failure.kind);
         if (isNonsense && age >= patience && one.what.pginfo === undefined) continue;
-        this.askLater(me, one.key, age);
+        this.askLater(one.key, age);
+        if (one.what.isCancelled) continue;
+        this.waiting.set(me);
         failures.push(failure);
       }
     }
@@ -145,9 +160,8 @@ export class Payments {
     this.utilHelper.presentToastLong(isPaid ? 'Payment_Confirmed' : 'Payment_Returned', 'middle');
   }
 
-  private askLater(me: number, key: string, age = 0) {
+  private askLater(key: string, age = 0) {
     this.awaited.add(key);
-    this.waiting.set(me);
     clearTimeout(this.next);
     this.next = setTimeout(() => this.askAgain(), Math.min(Math.max(soon, age / 10), atLast));
   }

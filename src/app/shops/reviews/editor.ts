@@ -38,7 +38,6 @@ export default class ReviewCreatePage extends Page<'review/create' | 'cashreview
       list: () => this.mine(),
       by: ['comment', 'photo'],
       added: () => this.added(),
-      correct: async (idx) => !!(await this.httpSendProvider.send_shop_review_delete(this.acctid, idx)),
     },
     sent: () => this.confirmAlert(),
   });

@@ -2,10 +2,11 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { Timers } from '@app/common/page/timers';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
+import { openPopups } from '@app/core/ui/closing';
 
 const tips = ['Pick_Tooltip_1', 'Pick_Tooltip_2', 'Pick_Tooltip_3', 'Pick_Tooltip_4'] as const;
-/** When it comes, and how long it stays. */
-const [arrival, stay] = [1600, 5500];
+/** When it comes, how long it stays, and how often it looks whether something lies above the page. */
+const [arrival, stay, again] = [1600, 5500, 500];
 
 /** Invites whoever comes from a banner or a list to pick. Whatever they touch ends it. */
 @Component({
@@ -64,7 +65,11 @@ export class PickTip {
     if (!param.pick_tooltip_ui) return;
     // Coming back doesn't bring it again.
     param.pick_tooltip_ui = false;
-    timers.after(arrival, () => this.shown.set(true));
-    timers.after(arrival + stay, () => this.shown.set(false));
+    const begin = () => {
+      if (openPopups().length) return timers.after(again, begin);
+      this.shown.set(true);
+      return timers.after(stay, () => this.shown.set(false));
+    };
+    timers.after(arrival, begin);
   }
 }
