@@ -12,6 +12,7 @@ import { close } from 'ionicons/icons';
   imports: [IonIcon, TranslatePipe],
   template: `
     <h2>{{ title() | translate }}</h2>
+    <ng-content />
     <button type="button" [attr.aria-label]="'Close' | translate" (click)="leave()">
       <ion-icon name="close" aria-hidden="true" />
     </button>
@@ -19,8 +20,8 @@ import { close } from 'ionicons/icons';
   styles: `
     :host {
       display: flex;
+      gap: var(--z-space-2);
       align-items: center;
-      justify-content: space-between;
       min-height: 56px;
     }
 
@@ -32,7 +33,8 @@ import { close } from 'ionicons/icons';
     button {
       width: var(--z-touch);
       height: var(--z-touch);
-      margin-inline-end: calc(-1 * var(--z-space-3));
+      flex: none;
+      margin-inline: auto calc(-1 * var(--z-space-3));
       font-size: var(--z-space-6);
     }
   `,

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { changedFields } from '@app/common/editing/changed-fields';
 import { Editing, type Written } from '@app/common/editing/editing';
 import { endDateWindow } from '@app/common/editing/end-dates';
-import { MissingNote } from '@app/common/forms/missing-note';
 import { Finder } from '@app/common/openers/finder';
 import { Page } from '@app/common/page/page';
 import { Auditions } from '@app/common/records/auditions';
@@ -17,15 +16,13 @@ import { AuditionForm } from './audition-form';
 /** An agency changes its audition. */
 @Component({
   selector: 'app-audi-modify',
-  imports: [ApplyBar, AuditionEditor, IonContent, MissingNote],
+  imports: [ApplyBar, AuditionEditor, IonContent],
   template: `
-    @let missing = editing.form.missing();
     <app-apply-bar
-      heading="Modify_Audition" [ready]="!missing.length && (changed() || editing.unsettled()) && !editing.locked()"
+      heading="Modify_Audition" [missing]="editing.form.missing()" [ready]="(changed() || editing.unsettled()) && !editing.locked()"
       (applied)="editing.send()" (closed)="editing.giveUp(); close()"
     />
     <ion-content [scrollY]="scrolls()">
-      <app-missing-note [fields]="missing" />
       <app-audition-editor [form]="editing.form" [days]="days" [locked]="editing.locked()" />
     </ion-content>
   `,

@@ -9,7 +9,7 @@ import { AppAssets } from '@app/core/static/app-assets';
   imports: [TranslatePipe],
   template: `
     @for (round of rounds(); track round) {
-      <button type="button" role="tab" [attr.aria-selected]="round === chosen()" (click)="choose(round)">
+      <button type="button" class="chip" role="tab" [attr.aria-selected]="round === chosen()" (click)="choose(round)">
         {{ 'Round_N' | translate: { n: round } }}
         @if (round === current()) {
           <img alt="" width="8" height="8" [src]="ass.now2" />
@@ -30,17 +30,6 @@ import { AppAssets } from '@app/core/static/app-assets';
       flex: none;
       gap: var(--z-space-2);
       align-items: center;
-      min-height: var(--z-touch);
-      padding: 0 var(--z-space-4);
-      color: var(--z-text-soft);
-      background: var(--z-field);
-      border-radius: var(--z-radius-round);
-
-      &[aria-selected='true'] {
-        font-weight: var(--z-bold);
-        color: var(--z-accent);
-        background: var(--z-accent-soft);
-      }
     }
   `,
   host: { role: 'tablist' },

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output, viewChild } from '@angular/core';
 import { ParamProvider } from '@app/core/param/param';
 import type { Banner } from '@app/core/param/records/popups';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -6,8 +6,11 @@ import { Slider } from '../slider/slider';
 import { nearScreen } from '../ui/near-screen';
 import { Picture } from '../ui/picture';
 
-/** As high as the bar above the page. */
-const bar = 56;
+/** What a banner shows above its words. */
+@Component({ selector: 'app-above-words', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+export class AboveWords {
+  readonly shows = nearScreen();
+}
 
 /**
  * A tab's banners, over the whole width; with the class `cards` they are smaller, and the next ones show beside. Behind them,
@@ -15,17 +18,19 @@ const bar = 56;
  */
 @Component({
   selector: 'app-banner-stage',
-  imports: [Picture, Slider],
+  imports: [AboveWords, Picture, Slider],
   templateUrl: './banner-stage.html',
   styleUrl: './banner-stage.scss',
+  host: { '[class.empty]': '!banners()?.length' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BannerStage<B extends Banner> {
   private readonly param = inject(ParamProvider);
   readonly banners = input.required<readonly B[] | undefined>();
   readonly open = output<B>();
-  /** Some of it shows below the bar. */
-  readonly shows = nearScreen(-bar);
+  private readonly aboveWords = viewChild.required(AboveWords);
+  /** No words have come to the bar above the page yet. */
+  readonly clear = () => this.aboveWords().shows();
 
   protected readonly turnsAfter = AppAssets.slideOption2.autoplay.delay;
   protected readonly index = linkedSignal({ source: this.banners, computation: () => 0 });

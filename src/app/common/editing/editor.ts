@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { IonContent } from '@ionic/angular/ion-content';
-import { MissingNote } from '../forms/missing-note';
 import { UploadMeter } from '../media/upload-meter';
 import { ApplyBar } from '../ui/apply-bar';
 
@@ -11,18 +10,17 @@ type Sending = { form: { missing: () => readonly TextKey[] }; locked: () => bool
 /** The page of an editor, around its fields: `<app-editor heading="Create_Notice" [editing]="editing" (closed)="close()">`. */
 @Component({
   selector: 'app-editor',
-  imports: [ApplyBar, IonContent, MissingNote, UploadMeter],
+  imports: [ApplyBar, IonContent, UploadMeter],
   template: `
-    @let missing = editing().form.missing();
     <app-apply-bar
       icon="send"
       [heading]="heading()"
-      [ready]="!missing.length && !editing().locked()"
+      [missing]="editing().form.missing()"
+      [ready]="!editing().locked()"
       (applied)="editing().send()"
       (closed)="leave()"
     />
     <ion-content [scrollY]="scrolls()">
-      <app-missing-note [fields]="missing" />
       <ng-content />
     </ion-content>
     @if (editing().locked()) {

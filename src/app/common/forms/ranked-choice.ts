@@ -12,7 +12,7 @@ export const chosenIn = (joined?: string | number) => String(joined ?? '').split
   template: `
     @for (option of options(); track option.idx) {
       @let place = chosen().indexOf(option.idx) + 1;
-      <button type="button" [attr.aria-pressed]="place > 0" (click)="tap(option.idx)">
+      <button type="button" class="chip" [attr.aria-pressed]="place > 0" (click)="tap(option.idx)">
         @if (place && most() > 1) {
           <b>{{ place }}</b>
         }
@@ -29,21 +29,12 @@ export const chosenIn = (joined?: string | number) => String(joined ?? '').split
 
     /* A number finds its room beside the text: the next button stays where it was. */
     button {
-      min-height: var(--z-touch);
-      padding: 0 calc(var(--z-space-2) + 1em);
-      background: var(--z-field);
-      border-radius: var(--z-radius-round);
+      padding-inline: calc(var(--z-space-2) + 1em);
     }
 
     b {
       position: absolute;
       inset-inline-start: var(--z-space-2);
-    }
-
-    [aria-pressed='true'] {
-      color: var(--z-accent);
-      background: var(--z-accent-soft);
-      box-shadow: inset 0 0 0 1.5px currentcolor;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

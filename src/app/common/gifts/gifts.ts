@@ -10,8 +10,8 @@ import type { Gift } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { haveMoved, movesStarPieces } from './star-pieces';
 
-type Receiver = { acctid: number; nicknm: string };
-type Given = Receiver & Gift;
+type Receiver = { acctid: number; nicknm: string; image?: readonly string[] };
+type Given = Pick<Receiver, 'acctid' | 'nicknm'> & Gift;
 
 /** `statecd` of star pieces that have left the account. */
 const paid = 'O';
@@ -45,7 +45,7 @@ export class Gifts {
 
     this.analytics.count('click_profile_gift', { idx: receiver.acctid });
     this.giving.prepare();
-    const gift = await this.utilHelper.openPopup('gift', { give: (gift) => this.deliver(receiver, gift) });
+    const gift = await this.utilHelper.openPopup('gift', { to: receiver, give: (gift) => this.deliver(receiver, gift) });
     if (!gift) return;
     this.analytics.count('added_profile_gift', { idx: receiver.acctid, sp: gift.spamt });
     this.utilHelper.gladOf(4, acctid);

@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
+import { Pops } from './pops';
 
 /** The button that likes something, with how many do. */
 @Component({
   selector: 'app-heart',
-  imports: [TranslatePipe],
+  imports: [Pops, TranslatePipe],
   template: `
-    <button type="button" [attr.aria-pressed]="!!of().likeflg" (click)="turn.emit()">
+    <button type="button" [appPops]="!!of().likeflg" [attr.aria-pressed]="!!of().likeflg" (click)="turn.emit()">
       <img [alt]="'Like_List' | translate" [src]="of().likeflg ? ass.heart_activ : ass.newlike" />
       {{ of().like }}
     </button>
@@ -24,16 +25,11 @@ import { AppAssets } from '@app/core/static/app-assets';
       &[aria-pressed='true'] {
         color: var(--z-love);
       }
-
-      &:active img {
-        scale: 1.3;
-      }
     }
 
     img {
       width: 24px;
       height: 24px;
-      transition: scale 0.15s;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -24,6 +24,7 @@ import { Name } from './name';
       </ion-buttons>
       <ion-title (click)="titleTap.emit()">
         <span class="two-lines" role="heading" aria-level="1" [attr.lang]="written() ? (title() | writtenIn) : null"><app-name [of]="title()" /></span>
+        <ng-content select="app-missing-note" />
       </ion-title>
       <ion-buttons slot="end"><ng-content /></ion-buttons>
     </ion-toolbar>
@@ -39,7 +40,7 @@ import { Name } from './name';
       position: static;
       width: auto;
       height: auto;
-      padding-inline: calc((var(--buttons, 1) - 1) * var(--z-touch)) 0;
+      padding: var(--z-space-1) 0 var(--z-space-1) calc((var(--buttons, 1) - 1) * var(--z-touch));
       text-align: center;
     }
 

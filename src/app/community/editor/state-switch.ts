@@ -17,7 +17,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
       (click)="second.set(!second())"
     >
       @for (state of states(); track state; let k = $index) {
-        <span [class.active]="!!k === second()">{{ state | translate }}</span>
+        <span class="chip" [class.chosen]="!!k === second()">{{ state | translate }}</span>
       }
     </button>
   `,
@@ -32,28 +32,15 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
     button {
       display: grid;
       grid-template-columns: 1fr 1fr;
+      gap: var(--z-space-2);
       width: 100%;
-      min-height: var(--z-touch);
-      padding: var(--z-space-1);
-      color: var(--z-text-soft);
-      background: var(--z-field);
-      border-radius: var(--z-radius-m);
     }
 
     span {
       display: grid;
       place-content: center;
-      padding: var(--z-space-1) var(--z-space-2);
       line-height: 1.3;
       text-wrap: balance;
-      border-radius: var(--z-radius-s);
-    }
-
-    .active {
-      color: var(--z-text);
-      font-weight: var(--z-bold);
-      background: var(--z-surface);
-      box-shadow: var(--z-shadow);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -45,7 +45,7 @@ export type PopupKinds = {
   /** Answers 2 to copy the message, 4 to translate it or show the original again. */
   messageOptions: Kind<{ trans: boolean }, { flg: 2 | 4 }>;
   /** It stays, with all that was typed, until `give` says that the gift has arrived. */
-  gift: Kind<{ give: (gift: Gift) => Promise<boolean> }, Gift>;
+  gift: Kind<{ to: { nicknm: string; image?: readonly string[] }; give: (gift: Gift) => Promise<boolean> }, Gift>;
   /** Answers 1 for a tap on the picture, 2 for "not today"; any other closing answers nothing. */
   homeLaunch: Kind<Nothing, { flg: 1 | 2 }>;
   /** Shows the record `chall_info` of `param`. */

@@ -1,8 +1,8 @@
 import { wait } from '@app/device/wait';
 import { closed } from './closing';
 
-/** What people touch, what they write in, with its name, what a page has just brought them to look at, and popups with their words. */
-const needed = `button, a, input, textarea, ion-input, ion-textarea, ion-button, ion-tab-button, [role=link], [data-looked-at],
+/** What people touch, what they write in, with its name, whom a page is about, what it has just brought them to look at, and popups with their words. */
+const needed = `button, a, input, textarea, ion-input, ion-textarea, ion-button, ion-tab-button, [role=link], h1, dd, [data-looked-at],
   :is(ion-popover, ion-modal) > *, :is(ion-popover, ion-modal, ion-action-sheet) :is(h1, h2, h3, p)`;
 
 /** What comes over a toast that shows already: popups, and a phone's keyboard. */
@@ -21,8 +21,10 @@ const inSight = () =>
   });
 
 /** Where a toast hides the smallest part of what people need, and where it was wanted if that is about as good. */
-const clearest = (wanted: number, height: number) => {
-  const all = inSight();
+const clearest = (wanted: number, box: HTMLElement) => {
+  const { left, right } = box.getBoundingClientRect();
+  const height = box.offsetHeight;
+  const all = inSight().filter((one) => one.left < right && one.right > left);
   const price = (top: number) => {
     const hidden = all.map((one) => Math.max(0, Math.min(one.bottom, top + height + step) - Math.max(one.top, top - step)) / one.height);
     return hidden.reduce((sum, part) => sum + part, 0) + Math.abs(top - wanted) / innerHeight / 10;
@@ -60,7 +62,7 @@ export const present = async (toast: HTMLIonToastElement, position: 'top' | 'mid
     const transition = top === undefined ? 'none' : 'translate 0.2s';
     const wanted = top ?? { top: edge, middle: room / 2, bottom: room - edge }[position];
     // A keyboard leaves less room.
-    top = clearest(Math.min(wanted, room - edge), offsetHeight);
+    top = clearest(Math.min(wanted, room - edge), box);
     Object.assign(box.style, { transition, translate: `0 ${top - offsetTop}px` });
   };
   await atRest();

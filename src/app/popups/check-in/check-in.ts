@@ -35,6 +35,8 @@ export class DailyModalComponent {
   protected readonly reward = this.datahelper.getUiData(2);
   protected readonly cells = Array.from({ length: 28 }, (_, k) => k + 1);
   protected readonly sending = signal(false);
+  /** Just now. */
+  protected readonly checkedIn = signal(false);
 
   private readonly checkingIn = new Deed<string, Reply<{ attendcnt?: number }>>('check-in', {
     send: () => this.httpSendProvider.send_check_attendance(this.datahelper.getMyAcctId(), this.datahelper.getTimeZoneDiffHour()),
@@ -70,6 +72,7 @@ export class DailyModalComponent {
     const acctid = this.datahelper.getMyAcctId();
     const reply = await this.checkingIn.do('today');
     if (!reply || refused(reply)) return false;
+    this.checkedIn.set(true);
     this.datahelper.setMyAttendFlg(1);
     this.datahelper.setMyAttend(Number(reply.attendcnt));
     this.param.new_badge.mail_all.set(1);

@@ -20,7 +20,7 @@ it.each<[balance: number, amount: string, letters: number, outcome: string]>([
   [1000, '100', 501, ''],
 ])('with %i star pieces, "%s" and a message of %i letters: "%s"', async (balance, amount, letters, outcome) => {
   const give = vi.fn(async () => true);
-  const { popup, element, toasts } = renderPopup('gift', GiftPopupComponent, { give });
+  const { popup, element, toasts } = renderPopup('gift', GiftPopupComponent, { to: { nicknm: 'yuki' }, give });
   TestBed.inject(DatahelperProvider).setMySP(balance);
   type(element.querySelector('textarea'), 'a'.repeat(letters));
   type(element.querySelector('input'), amount);

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { Avatar } from '@app/common/ui/avatar';
 import { oneAtATime } from '@app/core/api/calls';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -17,7 +18,7 @@ const longest = 500;
 /** Asks how many star pieces to give, and for a few words with them. */
 @Component({
   selector: 'app-gift-popup',
-  imports: [IonButton, WordsField, NumberField, PopupHead, TranslatePipe],
+  imports: [Avatar, IonButton, WordsField, NumberField, PopupHead, TranslatePipe],
   templateUrl: './gift.html',
   styleUrl: './gift.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,6 +28,7 @@ export class GiftPopupComponent {
   protected readonly datahelper = inject(DatahelperProvider);
   protected readonly popup = injectPopup('gift');
 
+  protected readonly to = this.popup.inputs.to;
   protected readonly longest = longest;
   protected readonly spamt = signal(0);
   protected readonly msg = signal('');

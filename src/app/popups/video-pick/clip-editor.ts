@@ -8,9 +8,6 @@ import { read } from '@app/device/media-library';
 import type { ClipRules, Frame as FrameShape } from '@app/device/video-editor';
 import { wait } from '@app/device/wait';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonSegment } from '@ionic/angular/ion-segment';
-import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { largest, type Size } from '../frame/area';
 import { Frame } from '../frame/frame';
 import { pulled, type Trim } from './trim';
@@ -26,7 +23,7 @@ const sizing = 3000;
  */
 @Component({
   selector: 'app-clip-editor',
-  imports: [Frame, IonButton, IonLabel, IonSegment, IonSegmentButton, TranslatePipe],
+  imports: [Frame, IonButton, TranslatePipe],
   templateUrl: './clip-editor.html',
   styleUrl: './clip-editor.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -41,8 +41,8 @@ export const agencyAuditions = (acctid: () => number) => {
   imports: [AuditionCard, EmptyNote, FeedEnd, NearRows, TranslatePipe],
   template: `
     <div class="sides" role="group">
-      <button type="button" [attr.aria-pressed]="!past()" (click)="past.set(false)">{{ 'Audition_On' | translate }}</button>
-      <button type="button" [attr.aria-pressed]="past()" (click)="past.set(true)">{{ 'Audition_End' | translate }}</button>
+      <button type="button" class="chip" [attr.aria-pressed]="!past()" (click)="past.set(false)">{{ 'Audition_On' | translate }}</button>
+      <button type="button" class="chip" [attr.aria-pressed]="past()" (click)="past.set(true)">{{ 'Audition_End' | translate }}</button>
     </div>
     <ng-content />
     <app-audition-card
@@ -68,17 +68,6 @@ export const agencyAuditions = (acctid: () => number) => {
 
     .sides button {
       flex: 1;
-      min-height: var(--z-touch);
-      font-weight: var(--z-medium);
-      color: var(--z-text-soft);
-      background: var(--z-field);
-      border-radius: var(--z-radius-round);
-
-      &[aria-pressed='true'] {
-        font-weight: var(--z-bold);
-        color: var(--z-accent);
-        background: var(--z-accent-soft);
-      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

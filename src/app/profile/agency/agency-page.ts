@@ -1,6 +1,7 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { PageBar } from '@app/common/ui/page-bar';
+import { Pops } from '@app/common/ui/pops';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -15,7 +16,7 @@ import { Agency } from './agency';
 /** An agency's profile as its visitors see it. */
 @Component({
   selector: 'app-profile-biz',
-  imports: [Agency, IonButton, IonContent, IonHeader, PageBar, TranslatePipe],
+  imports: [Agency, IonButton, IonContent, IonHeader, PageBar, Pops, TranslatePipe],
   templateUrl: './agency-page.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ChoiceField } from '@app/common/forms/choice-field';
 import { choicesOf, Field, hasChoice, missing, textsOf } from '@app/common/forms/field';
-import { MissingNote } from '@app/common/forms/missing-note';
 import { chosenIn, RankedChoice } from '@app/common/forms/ranked-choice';
 import { filled, isAddress, isCompanyName, isNumber, lengthWithin } from '@app/common/forms/rules';
 import { TextArea } from '@app/common/forms/text-area';
@@ -49,7 +48,7 @@ class CompanyForm {
 /** An agency or a host changes its profile, which is then reviewed again. */
 @Component({
   selector: 'app-modify-company',
-  imports: [ApplyBar, ChoiceField, IonContent, MissingNote, PhotoField, RankedChoice, TextArea, TextField, TranslatePipe],
+  imports: [ApplyBar, ChoiceField, IonContent, PhotoField, RankedChoice, TextArea, TextField, TranslatePipe],
   templateUrl: './company.html',
   styleUrl: './editor.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

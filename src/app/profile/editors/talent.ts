@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ChoiceField } from '@app/common/forms/choice-field';
 import { choicesOf, Field, hasChoice, missing, textsOf } from '@app/common/forms/field';
-import { MissingNote } from '@app/common/forms/missing-note';
 import { isNumber, lengthWithin, type Rule } from '@app/common/forms/rules';
 import { TextArea } from '@app/common/forms/text-area';
 import { TextField } from '@app/common/forms/text-field';
@@ -76,7 +75,7 @@ class TalentForm {
 @Component({
   selector: 'app-modify-usr2',
   imports: [
-    ApplyBar, ChoiceField, GuideCard, IonButton, IonContent, MediaField, MissingNote, PhoneForm, PhotoSlots, RetryRow, TextArea,
+    ApplyBar, ChoiceField, GuideCard, IonButton, IonContent, MediaField, PhoneForm, PhotoSlots, RetryRow, TextArea,
     TextField, TranslatePipe, UploadMeter,
   ],
   templateUrl: './talent.html',

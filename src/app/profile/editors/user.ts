@@ -3,7 +3,6 @@ import { ChoiceField } from '@app/common/forms/choice-field';
 import { nationalities } from '@app/common/forms/countries';
 import { choicesOf, Field, hasChoice, missing, textsOf } from '@app/common/forms/field';
 import { LookField } from '@app/common/forms/look-field';
-import { MissingNote } from '@app/common/forms/missing-note';
 import { chosenIn, RankedChoice } from '@app/common/forms/ranked-choice';
 import { filled, isNickname, lengthWithin } from '@app/common/forms/rules';
 import { SeveralTexts } from '@app/common/forms/several-texts';
@@ -65,7 +64,7 @@ class UserForm {
 /** A user changes what everybody sees of them. */
 @Component({
   selector: 'app-modify-usr',
-  imports: [ApplyBar, ChoiceField, IonContent, LookField, MissingNote, PhotoField, RankedChoice, SeveralTexts, TextArea, TextField, TranslatePipe],
+  imports: [ApplyBar, ChoiceField, IonContent, LookField, PhotoField, RankedChoice, SeveralTexts, TextArea, TextField, TranslatePipe],
   templateUrl: './user.html',
   styleUrl: './editor.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

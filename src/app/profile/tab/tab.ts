@@ -8,14 +8,10 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamsubProvider } from '@app/core/param/paramsub';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { MyAgency } from '../agency/my-agency';
 import { MyHost } from '../host/my-host';
@@ -30,11 +26,10 @@ const titles: Partial<Record<string, TextKey>> = { biz: 'Biz_Profile', host: 'Ho
 @Component({
   selector: 'app-profile',
   imports: [
-    GuestView, IonButton, IonButtons, IonContent, IonHeader, IonRefresher, IonRefresherContent, IonTitle, IonToolbar, MyAgency, MyHost,
-    MyPerformer, Pull, PushOff, TranslatePipe,
+    GuestView, IonContent, IonHeader, IonRefresher, IonRefresherContent, MyAgency, MyHost, MyPerformer, Pull, PushOff, TranslatePipe,
   ],
   templateUrl: './tab.html',
-  styleUrl: './tab.scss',
+  styleUrl: '../../common/ui/tab-head.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class ProfileTab extends Page implements AfterViewInit {

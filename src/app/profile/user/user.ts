@@ -11,6 +11,7 @@ import { ProfileMenu } from '../profile-menu';
 import { ProfileViews } from '../profile-views';
 import type { Options } from '@app/common/ui/option-sheet';
 import { PageBar } from '@app/common/ui/page-bar';
+import { Pops } from '@app/common/ui/pops';
 import { busyWhile } from '@app/core/api/calls';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { pageOf } from '@app/core/param/pages';
@@ -25,7 +26,7 @@ import { Performer } from '../performer/performer';
 /** A performer's profile as others see it. A star of theirs opens above it, on the second of its routes. */
 @Component({
   selector: 'app-profile-usr',
-  imports: [IonButton, IonContent, IonHeader, PageBar, Performer, TranslatePipe],
+  imports: [IonButton, IonContent, IonHeader, PageBar, Performer, Pops, TranslatePipe],
   templateUrl: './user.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

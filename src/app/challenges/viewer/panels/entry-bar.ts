@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
+import { Pops } from '@app/common/ui/pops';
 import { oneAtATime } from '@app/core/api/calls';
 import type { Entry } from '@app/core/entry';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -21,7 +22,7 @@ import { survivalModes, unranked } from './stages';
 /** The lower edge of a viewer: picks, comments and the ranking, with the panels that they open. */
 @Component({
   selector: 'app-entry-bar',
-  imports: [CommentsPanel, LikersPanel, PickTip, RankingPanel, TranslatePipe],
+  imports: [CommentsPanel, LikersPanel, PickTip, Pops, RankingPanel, TranslatePipe],
   templateUrl: './entry-bar.html',
   styleUrl: './entry-bar.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
