@@ -70,10 +70,14 @@ describe('Settings', () => {
   });
 
   it('knows what it could not write or remove until the app ends', async () => {
-    const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => { throw new Error('full'); });
     const settings = TestBed.inject(Settings);
-    await settings.set('gift 1', 50);
+    expect(await settings.set('gift 1', 40)).toBe(true);
+    const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => { throw new Error('full'); });
+    expect(await settings.set('gift 1', 50)).toBe(false);
     expect([await settings.look('gift'), await settings.get('gift 1')]).toEqual([[['gift 1', 50]], 50]);
+    // A try whose ending found no room must not be forgotten with it.
+    TestBed.resetTestingModule();
+    expect(await TestBed.inject(Settings).get('gift 1')).toBe(40);
     put.mockRestore();
     await settings.set('gift 2', 60);
     const remove = vi.spyOn(IDBObjectStore.prototype, 'delete').mockImplementation(() => { throw new Error('broken'); });

@@ -9,7 +9,7 @@ export const settingsOn = (disk = new Map<string, string>()) => {
     keep,
     get: async (key: string) => peek(key),
     look: async (beginning: string) => under(beginning),
-    set: async (key: string, value: unknown) => keep(key, value),
+    set: async (key: string, value: unknown) => (keep(key, value), true),
     remove: async (key: string) => void disk.delete(key),
   };
 };

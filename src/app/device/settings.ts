@@ -47,7 +47,10 @@ export class Settings {
     return this.under(beginning);
   }
 
-  /** An absent value removes the key. What can't be stored lasts until the app ends: nobody is kept from going on. */
+  /**
+   * An absent value removes the key. What can't be stored lasts until the app ends, so nobody is kept from going on, and what
+   * was stored before stays beneath it. Answers whether it is stored.
+   */
   async set(key: string, value: unknown) {
     const text = value === undefined || value === null ? undefined : JSON.stringify(value);
     const { texts, driver } = await this.ready();
@@ -57,10 +60,10 @@ export class Settings {
     try {
       await (text === undefined ? driver?.remove(key) : driver?.set(key, text));
       if (texts.get(key) === text) this.unsaved.delete(key);
+      return !!driver;
     } catch {
       console.warn(`The setting "${key}" could not be stored`);
-      // Better none than one that is over: a full phone still forgets.
-      await driver?.remove(key).catch(() => undefined);
+      return false;
     }
   }
 

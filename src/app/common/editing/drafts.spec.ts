@@ -60,6 +60,16 @@ it('stands on the phone again for whoever has signed out and comes back', async 
   await settings.remove('draft 1 notice');
 });
 
+it('ends what is sent though the phone is full', async () => {
+  const { drafts, open } = start();
+  const { form, close } = open();
+  form.words.set('Sent');
+  close();
+  vi.spyOn(settings, 'set').mockResolvedValueOnce(false);
+  drafts.forget('notice');
+  await vi.waitFor(() => expect(start().open().form.words()).toBe(''));
+});
+
 it('finds what an older app has kept', () => {
   settings.keep('draft 1 notice', { words: 'Begun long ago' });
   expect(start().open().form.words()).toBe('Begun long ago');

@@ -80,7 +80,10 @@ export class Drafts {
   private async end(key: string, touched: number) {
     await this.settings.look(key);
     const there = this.settings.peek<Draft>(key);
-    if (!there?.fields || there.touched === touched) this.settings.keep(key, touched ? { touched } : undefined);
+    if (there?.fields && there.touched !== touched) return;
+    const isKept = await this.settings.set(key, touched ? { touched } : undefined);
+    // A full phone still forgets: what is sent must not come back.
+    if (!isKept) await this.settings.remove(key);
   }
 
   /** Whether another tab has sent what stands here. */
