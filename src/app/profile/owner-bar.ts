@@ -6,7 +6,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
-import type { YesNoFlag } from '@app/core/ui/popup-kinds';
+import { alerts, type YesNoFlag } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -56,9 +56,9 @@ export class OwnerBar {
 
   private async delete() {
     const { question, command, done, removed } = this.removal();
-    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: question }))) return;
+    if (!(await this.utilHelper.agrees(question))) return;
     const { result = 200 } = await command(this.datahelperProvider.getMyAcctId());
-    if (result !== 200) return this.utilHelper.alertShow(0, result);
+    if (result !== 200) return this.utilHelper.alertShow(alerts.failed, result);
     this.utilHelper.presentToast(done, 'middle');
     removed();
     this.closed.emit();

@@ -5,14 +5,15 @@ import { type Options, OptionSheet } from '@app/common/ui/option-sheet';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { alerts, questions } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 
 /** Whose profile it is. */
 export type ProfileOwner = { kind: 'usr' | 'biz' | 'host'; acctid: number; name: string; image?: readonly string[] };
 
 /** What differs between people and companies: how a report names them, and what the app asks before it blocks one. */
-const person = { tagtype: 1, question: 1002 } as const;
-const company = { tagtype: 2, question: 1003 } as const;
+const person = { tagtype: 1, question: questions.blockPerson } as const;
+const company = { tagtype: 2, question: questions.blockCompany } as const;
 
 const invitation = ({ kind, name }: ProfileOwner) =>
   kind === 'usr'
@@ -60,10 +61,10 @@ export class ProfileMenu {
   private async block({ kind, acctid, name }: ProfileOwner) {
     const { getMyAcctId, addAcctBlock } = this.datahelperProvider;
     const { question } = kind === 'usr' ? person : company;
-    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: question }))) return false;
+    if (!(await this.utilHelper.agrees(question))) return false;
     const { result = 200 } = await this.httpSendProvider.send_acct_block(getMyAcctId(), Number(acctid), kind, 'A');
     if (result !== 200) {
-      this.utilHelper.alertShow(0, result);
+      this.utilHelper.alertShow(alerts.failed, result);
       return false;
     }
     addAcctBlock(Number(acctid), name, kind);

@@ -8,6 +8,7 @@ import { oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
+import { alerts } from '@app/core/ui/popup-kinds';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -36,7 +37,7 @@ export default class FindBizPage extends Page<'login/findbiz'> {
     this.utilHelper.btnFeedback(1);
     return oneAtATime(this.sending, async () => {
       const found = await this.httpSendProvider.send_account_find_email_biz(this.regnum.value());
-      if (found.email) this.utilHelper.alertShowCallback(1000, found, () => this.close());
+      if (found.email) this.utilHelper.alertShowCallback(alerts.emailFound, found, () => this.close());
       else this.regnum.refuse('Non_Email_Acct');
     });
   }
@@ -48,7 +49,7 @@ export default class FindBizPage extends Page<'login/findbiz'> {
       const email = this.email.value();
       // Nobody learns here which addresses have an account.
       const sent = await this.sociallogin.resetEmailPassword(email).then(() => true, () => false);
-      if (sent) this.utilHelper.alertShowCallback(1001, { email }, () => this.close());
+      if (sent) this.utilHelper.alertShowCallback(alerts.resetSent, { email }, () => this.close());
     });
   }
 }

@@ -14,6 +14,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { alerts } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { Settings } from '@app/device/settings';
@@ -106,7 +107,7 @@ export class SignupFlow {
     const [photo] = (await this.media.photos([this.photo.value()])) ?? [];
     if (!photo) {
       await this.utilHelper.loadingEnd();
-      return this.utilHelper.alertShow(1002);
+      return this.utilHelper.alertShow(alerts.uploadFailed);
     }
     const account = build(photo);
     this.masterid = account.masterid;

@@ -11,6 +11,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { questions } from '@app/core/ui/popup-kinds';
 import { centred } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { barrier, isPosted } from './stage';
@@ -80,7 +81,7 @@ export class Auditioning {
     return oneAtATime(this.busy, async () => {
       const missing = barrier(audition());
       if (missing) return this.tell(missing);
-      if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 101 }, centred))) return;
+      if (!(await this.utilHelper.agrees(questions.withdrawApplication, centred))) return;
       if (refused(await this.leave(audition))) return this.catchUp(audition);
       this.datahelperProvider.setHomeRefreshFlg(true);
       this.tell('Audition_Apply_Canceled');

@@ -7,6 +7,7 @@ import type { Audition } from '@app/core/audition';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { losses, questions } from '@app/core/ui/popup-kinds';
 import { centred } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { isRecruiting } from './stage';
@@ -24,7 +25,7 @@ export class Recruiting {
   close(audition: Live<Audition>) {
     return oneAtATime(this.busy, async () => {
       if (!isRecruiting(audition())) return this.tell('Already_Audition_Closed');
-      if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 100 }, centred))) return;
+      if (!(await this.utilHelper.agrees(questions.endAudition, centred))) return;
       if (refused(await this.httpSendProvider.send_audition_close(audition().idx, this.me()))) return this.tell('NETWORK_DATA_ERR');
       audition.update((now) => ({ ...now, statecd: 'D' }));
       this.datahelperProvider.setHomeRefreshFlg(true);
@@ -36,7 +37,8 @@ export class Recruiting {
   /** Deletes the audition with all applications. Completes with whether it is gone. */
   async delete(audition: Live<Audition>) {
     const { idx } = audition();
-    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 3 })) || !(await this.utilHelper.typesNumber(3, idx))) return false;
+    if (!(await this.utilHelper.agrees(questions.cancelAudition))) return false;
+    if (!(await this.utilHelper.typesNumber(losses.audition, idx))) return false;
     if (refused(await this.httpSendProvider.send_audition_delete(idx, this.me()))) {
       this.tell('NETWORK_DATA_ERR');
       return false;

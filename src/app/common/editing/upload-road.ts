@@ -4,6 +4,7 @@ import type { Reply } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { alerts } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { wait } from '@app/device/wait';
@@ -78,7 +79,7 @@ export class UploadRoad {
 
     void endNotice?.();
     await this.utilHelper.loadingEnd();
-    if (outcome === 'not stored') this.utilHelper.alertShow(1002);
+    if (outcome === 'not stored') this.utilHelper.alertShow(alerts.uploadFailed);
     if (typeof outcome === 'number') this.refuse(refusals?.[outcome] ?? refusals?.other);
     const names = typeof outcome === 'object' ? outcome : undefined;
     this.sending.set(!!names);

@@ -15,7 +15,7 @@ export type UploadFolder =
  *     private readonly media = new MediaUpload('post');
  *     …
  *     const names = await this.media.photos(this.img_data());
- *     if (!names) return this.utilHelper.alertShow(1002);
+ *     if (!names) return this.utilHelper.alertShow(alerts.uploadFailed);
  *
  * Photos and videos are given by the addresses that the editor shows. Those already in the media host keep their
  * names, and so does everything that an earlier try has stored.

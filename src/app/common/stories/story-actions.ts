@@ -10,6 +10,7 @@ import type { NewStory } from '@app/core/param/records/community';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Story } from '@app/core/story';
+import { alerts, questions } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Gate } from '../gates/gate';
 import { Finder } from '../openers/finder';
@@ -114,7 +115,7 @@ export class StoryActions {
   }
 
   private async vote(story: Live<Story>, option: number) {
-    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 1020 }))) return;
+    if (!(await this.utilHelper.agrees(questions.vote))) return;
     const { idx } = story();
     const reply = await this.voting.do({ idx, option });
     if (!reply || refused(reply)) return;
@@ -139,11 +140,11 @@ export class StoryActions {
 
   /** Completes with whether the story is gone. */
   private async delete(story: Live<Story>) {
-    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 5 }))) return false;
+    if (!(await this.utilHelper.agrees(questions.deletePost))) return false;
     const { idx } = story();
     const { result = 200 } = await this.httpSendProvider.send_post_delete(idx, this.me());
     if (result !== 200) {
-      this.utilHelper.alertShow(0, result);
+      this.utilHelper.alertShow(alerts.failed, result);
       return false;
     }
     this.stories.deleted.next(idx);

@@ -6,6 +6,7 @@ import { printOf } from '@app/core/api/trace';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { seoulText } from '@app/core/session/seoul-time';
+import { alerts } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { filled } from '../forms/rules';
@@ -248,7 +249,7 @@ export class Thread {
 
   private async delete(comment: Comment) {
     const source = this.source();
-    if (refused(await source.remove(comment.idx))) return this.utilHelper.alertShow(0, this.me());
+    if (refused(await source.remove(comment.idx))) return this.utilHelper.alertShow(alerts.failed, this.me());
     this.update(comment, (now) => ({ ...now, deleted: true }));
     source.deleted?.(comment);
   }

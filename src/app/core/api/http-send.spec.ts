@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { alerts } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { claim } from './calls';
 import { HttpSendProvider } from './http-send';
@@ -161,8 +162,8 @@ describe('a command', () => {
       expect(shown).toHaveBeenCalledTimes(1);
     }
     const [flag, code, close] = util.alertShowCallback.mock.calls[0];
-    expect([flag, code]).toEqual([25, 202]);
-    close({ alert_flag: 25 });
+    expect([flag, code]).toEqual([alerts.unknownAccount, 202]);
+    close({ alert_flag: alerts.unknownAccount });
     expect(util.doResetAndLaunch).toHaveBeenCalled();
   });
 
@@ -176,14 +177,14 @@ describe('a command', () => {
     };
     await fail();
     expect(util.alertShowCallback).toHaveBeenCalledTimes(1);
-    util.alertShowCallback.mock.calls[0][2]({ alert_flag: 100 });
+    util.alertShowCallback.mock.calls[0][2]({ alert_flag: alerts.pageFailed });
     expect(util.doPop).toHaveBeenCalledTimes(1);
     await fail();
     expect(util.alertShowCallback).toHaveBeenCalledTimes(2);
 
     // Read on another page, it leaves that one open.
     router.url = '/post';
-    util.alertShowCallback.mock.calls[1][2]({ alert_flag: 100 });
+    util.alertShowCallback.mock.calls[1][2]({ alert_flag: alerts.pageFailed });
     expect(util.doPop).toHaveBeenCalledTimes(1);
   });
 
@@ -210,8 +211,8 @@ describe('a command', () => {
       expect(channel.relaunch_callback).toHaveBeenCalledTimes(1);
     }
     const [flag, code, close] = util.alertShowCallback.mock.calls[0];
-    expect([flag, code]).toEqual([101, 10001]);
-    close({ alert_flag: 101 });
+    expect([flag, code]).toEqual([alerts.offline, 10001]);
+    close({ alert_flag: alerts.offline });
     expect(channel.relaunch_callback).toHaveBeenCalledTimes(2);
   });
 });

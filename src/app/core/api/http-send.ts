@@ -1,7 +1,7 @@
 import { HttpClient, type HttpErrorResponse, type HttpEvent, HttpEventType } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import type { AlertAnswer, AlertFlag } from '@app/core/ui/popup-kinds';
+import { type AlertAnswer, type AlertFlag, alerts } from '@app/core/ui/popup-kinds';
 import { pageOf } from '@app/core/param/pages';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -25,6 +25,9 @@ type CommandMethods = {
 type Envelope = { cmd: number; data: Record<string, unknown> };
 type Reply = { status?: number; data?: unknown };
 
+/** What closing an alert leads to. */
+const signsOut: AlertFlag[] = [alerts.blocked, alerts.unknownAccount, alerts.deletedAccount, alerts.signInFailed];
+const startsAgain: AlertFlag[] = [alerts.pageFailed, alerts.offline];
 const retryAfter = 5000;
 /** An upload that has moved nothing for so long will not arrive. */
 const stalledAfter = 60_000;
@@ -162,13 +165,13 @@ export class HttpSendProvider {
   }
 
   async on_alert_callback({ alert_flag }: AlertAnswer) {
-    if (alert_flag === 3) void exitApp();
-    else if ([2, 25, 26, 103].includes(alert_flag)) void this.util.doResetAndLaunch();
-    else if ([100, 101].includes(alert_flag)) this.reLaunch();
+    if (alert_flag === alerts.maintenance) void exitApp();
+    else if (signsOut.includes(alert_flag)) void this.util.doResetAndLaunch();
+    else if (startsAgain.includes(alert_flag)) this.reLaunch();
   }
 
   async on_alert_callback2({ alert_flag }: AlertAnswer) {
-    if (alert_flag === 100) this.util.doPop();
+    if (alert_flag === alerts.pageFailed) this.util.doPop();
   }
 
   reLaunch() {

@@ -1,3 +1,4 @@
+import { alerts } from '../ui/popup-kinds';
 import { CallFailure, claim } from './calls';
 import { type Flags, type Reaction, reaction } from './reaction';
 
@@ -10,36 +11,36 @@ const closesForm = 'on_alert_callback2';
 type Row = [status: number | undefined, route: string, flags: Flags, expected: Reaction];
 
 const afterReply: Row[] = [
-  [209, '/tab/home', idle, { alert: 3, code: 209, closing: restarts }],
-  [215, '/tab/home', idle, { alert: 2, code: 215, closing: restarts }],
-  [202, '/tab/home', signingIn, { alert: 25, code: 202, closing: restarts }],
-  [202, '/login', idle, { alert: 25, code: 202, closing: restarts }],
+  [209, '/tab/home', idle, { alert: alerts.maintenance, code: 209, closing: restarts }],
+  [215, '/tab/home', idle, { alert: alerts.blocked, code: 215, closing: restarts }],
+  [202, '/tab/home', signingIn, { alert: alerts.unknownAccount, code: 202, closing: restarts }],
+  [202, '/login', idle, { alert: alerts.unknownAccount, code: 202, closing: restarts }],
   [202, '/landing', idle, { toast: 'LOGIN_ERR' }],
-  [342, '/landing', signingIn, { alert: 26, code: 342, closing: restarts }],
-  [342, '/login', idle, { alert: 26, code: 342, closing: restarts }],
+  [342, '/landing', signingIn, { alert: alerts.deletedAccount, code: 342, closing: restarts }],
+  [342, '/login', idle, { alert: alerts.deletedAccount, code: 342, closing: restarts }],
   [342, '/tab/home', idle, { toast: 'LOGIN_ERR' }],
-  [416, '/tab/home', idle, { alert: 0, code: 416 }],
-  [416, '/landing', again, { alert: 100, code: 416, closing: restarts, relaunch_flg: false }],
+  [416, '/tab/home', idle, { alert: alerts.failed, code: 416 }],
+  [416, '/landing', again, { alert: alerts.pageFailed, code: 416, closing: restarts, relaunch_flg: false }],
   [429, '/verify', idle, { toast: 'Too_Many_Tries' }],
   [363, '/modify/usr2', idle, {}],
-  [363, '/modify/usr', idle, { alert: 0, code: 363 }],
+  [363, '/modify/usr', idle, { alert: alerts.failed, code: 363 }],
   [345, '/chall', idle, { toast: 'Tour_Rank_Ready_Txt' }],
   [500, '/landing', idle, { relaunch: true, relaunch_flg: true }],
-  [500, '/landing', again, { alert: 100, code: 500, closing: restarts, relaunch_flg: false }],
-  [undefined, '/landing', again, { alert: 100, code: 10000, closing: restarts, relaunch_flg: false }],
-  [500, '/login', idle, { alert: 103, code: 500, closing: restarts }],
-  [undefined, '/login', idle, { alert: 103, code: 10010, closing: restarts }],
-  [500, '/post/create', idle, { alert: 100, code: 500, closing: closesForm }],
-  [undefined, '/modify/usr', idle, { alert: 100, code: 10020, closing: closesForm }],
-  [500, '/tab/home', idle, { alert: 0, code: 500 }],
-  [undefined, '/tab/home', idle, { alert: 0, code: 10100 }],
+  [500, '/landing', again, { alert: alerts.pageFailed, code: 500, closing: restarts, relaunch_flg: false }],
+  [undefined, '/landing', again, { alert: alerts.pageFailed, code: 10000, closing: restarts, relaunch_flg: false }],
+  [500, '/login', idle, { alert: alerts.signInFailed, code: 500, closing: restarts }],
+  [undefined, '/login', idle, { alert: alerts.signInFailed, code: 10010, closing: restarts }],
+  [500, '/post/create', idle, { alert: alerts.pageFailed, code: 500, closing: closesForm }],
+  [undefined, '/modify/usr', idle, { alert: alerts.pageFailed, code: 10020, closing: closesForm }],
+  [500, '/tab/home', idle, { alert: alerts.failed, code: 500 }],
+  [undefined, '/tab/home', idle, { alert: alerts.failed, code: 10100 }],
 ];
 
 const withoutReply: Row[] = [
   [undefined, '/landing', idle, { relaunch: true, relaunch_flg: true }],
-  [undefined, '/landing', again, { alert: 101, code: 10001, closing: restarts, relaunch_flg: false }],
-  [undefined, '/login', idle, { alert: 103, code: 10011, closing: restarts }],
-  [undefined, '/audi/create', idle, { alert: 100, code: 10021, closing: closesForm }],
+  [undefined, '/landing', again, { alert: alerts.offline, code: 10001, closing: restarts, relaunch_flg: false }],
+  [undefined, '/login', idle, { alert: alerts.signInFailed, code: 10011, closing: restarts }],
+  [undefined, '/audi/create', idle, { alert: alerts.pageFailed, code: 10021, closing: closesForm }],
   [undefined, '/tab/home', again, { toast: 'NETWORK_FAIL' }],
 ];
 
@@ -58,9 +59,9 @@ it('says that a command was held back, on the landing page too', () => {
 
 it.each<[status: number | undefined, byPage: Reaction, byNobody: Reaction]>([
   [undefined, {}, {}],
-  [500, { alert: 0, code: 500 }, {}],
+  [500, { alert: alerts.failed, code: 500 }, {}],
   [202, { toast: 'LOGIN_ERR' }, {}],
-  [215, { alert: 2, code: 215, closing: restarts }, { alert: 2, code: 215, closing: restarts }],
+  [215, { alert: alerts.blocked, code: 215, closing: restarts }, { alert: alerts.blocked, code: 215, closing: restarts }],
 ])('leaves to whoever has claimed a failure (%s) what they can say themselves', (status, byPage, byNobody) => {
   const told = (teller: 'page' | 'nobody') => {
     const failure = new CallFailure(status ? 'status' : 'transport', status);

@@ -1,4 +1,4 @@
-import type { AlertFlag } from '@app/core/ui/popup-kinds';
+import { type AlertFlag, alerts } from '@app/core/ui/popup-kinds';
 import type { TextKey } from '../language/text-key';
 import type { CallFailure } from './calls';
 
@@ -23,7 +23,7 @@ export type Flags = {
 };
 
 /** Alerts about the page that asked. The others are about the person or the app, wherever they are read. */
-export const ofPage: AlertFlag[] = [0, 100, 101, 103];
+export const ofPage: AlertFlag[] = [alerts.failed, alerts.pageFailed, alerts.offline, alerts.signInFailed];
 
 /** Editors that a failure closes. */
 const forms = new Set([
@@ -34,7 +34,7 @@ const forms = new Set([
 export const reaction = (failure: CallFailure, route: string, flags: Flags): Reaction => {
   const { kind, status, teller } = failure;
   const answer = (kind === 'status' && byStatus(status, route, flags)) || byRoute(failure, route, flags);
-  if (teller === 'nobody' && ofPage.includes(answer.alert ?? 0)) return {};
+  if (teller === 'nobody' && ofPage.includes(answer.alert ?? alerts.failed)) return {};
   return teller === 'page' && kind !== 'status' && answer.toast ? {} : answer;
 };
 
@@ -43,21 +43,21 @@ const byStatus = (status: number | undefined, route: string, { logincheck }: Fla
   const final = (alert: AlertFlag): Reaction => ({ alert, code: status, closing: 'on_alert_callback' });
   switch (status) {
     case 209:
-      return final(3);
+      return final(alerts.maintenance);
     case 215:
-      return final(2);
+      return final(alerts.blocked);
     case 202:
-      return signingIn ? final(25) : { toast: 'LOGIN_ERR' };
+      return signingIn ? final(alerts.unknownAccount) : { toast: 'LOGIN_ERR' };
     case 342:
-      return signingIn ? final(26) : { toast: 'LOGIN_ERR' };
+      return signingIn ? final(alerts.deletedAccount) : { toast: 'LOGIN_ERR' };
     case 416:
       // The start-up road asks again, and tells of it once.
-      return route === '/landing' ? undefined : { alert: 0, code: status };
+      return route === '/landing' ? undefined : { alert: alerts.failed, code: status };
     case 429:
       return { toast: 'Too_Many_Tries' };
     case 363:
       // The talent profile editor leads to the phone check by itself.
-      return route === '/modify/usr2' ? {} : { alert: 0, code: status };
+      return route === '/modify/usr2' ? {} : { alert: alerts.failed, code: status };
     case 345:
       return { toast: 'Tour_Rank_Ready_Txt' };
     default:
@@ -72,11 +72,11 @@ const byRoute = ({ kind, status }: CallFailure, route: string, { relaunch_flg }:
   const code = (place: number) => (replied ? (status ?? place) : place + 1);
   if (route === '/landing') {
     if (!relaunch_flg) return { relaunch: true, relaunch_flg: true };
-    const alert = replied ? 100 : 101;
+    const alert = replied ? alerts.pageFailed : alerts.offline;
     return { alert, code: code(10000), closing: 'on_alert_callback', relaunch_flg: false };
   }
-  if (route === '/login') return { alert: 103, code: code(10010), closing: 'on_alert_callback' };
-  if (forms.has(route)) return { alert: 100, code: code(10020), closing: 'on_alert_callback2' };
-  if (replied) return { alert: 0, code: code(10100) };
+  if (route === '/login') return { alert: alerts.signInFailed, code: code(10010), closing: 'on_alert_callback' };
+  if (forms.has(route)) return { alert: alerts.pageFailed, code: code(10020), closing: 'on_alert_callback2' };
+  if (replied) return { alert: alerts.failed, code: code(10100) };
   return { toast: 'NETWORK_FAIL' };
 };

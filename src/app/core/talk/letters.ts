@@ -1,3 +1,4 @@
+import { alerts } from '@app/core/ui/popup-kinds';
 import { inject, Injectable, signal } from '@angular/core';
 import { typed } from '@app/device/keyboard';
 import { Shelf } from '@app/device/shelf';
@@ -148,7 +149,7 @@ export class Letters {
       this.told = this.fbs.now();
       for (const letter of news()) this.change(letter, { isKnown: true });
     };
-    void typed().then(() => this.utilHelper.alertShow(1002, undefined, read));
+    void typed().then(() => this.utilHelper.alertShow(alerts.uploadFailed, undefined, read));
   }
 
   private async deliver(pairid: string) {

@@ -1,3 +1,4 @@
+import { questions } from '@app/core/ui/popup-kinds';
 import { askForLibrary, type Box, libraryAllowed, pickPhoto, pickVideo, read, Unreadable } from '@app/device/media-library';
 import { AppEnvironment } from '@env';
 import type { UtilHelper } from './util-helper';
@@ -49,7 +50,7 @@ export class MediaPicker {
     askForLibrary().catch(() => undefined);
     // iOS asks only once; after that only the settings help.
     if (AppEnvironment.platform === 2 && this.img_permission > 1) {
-      this.util.popupYesNo(15, 'img permission', this.util.deviceSetting);
+      this.util.popupYesNo(questions.allowPhotos, 'img permission', this.util.deviceSetting);
     }
     return 2;
   }

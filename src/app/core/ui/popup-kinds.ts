@@ -1,18 +1,39 @@
 import type { Fields } from '../api/fields';
 import type { TextKey } from '../language/text-key';
+import type { OneOf } from '../one-of';
 import type { Receipt, StoreOrder } from '../order';
 
-/** The messages of the alert popup. */
-export type AlertFlag = 0 | 2 | 3 | 18 | 25 | 26 | 100 | 101 | 103 | 1000 | 1001 | 1002;
+/** The messages of the alert popup. After `pageFailed` the page can't go on; after `failed` everything stays as it is. */
+export const alerts = {
+  failed: 0, blocked: 2, maintenance: 3, oldVersion: 18, unknownAccount: 25, deletedAccount: 26,
+  pageFailed: 100, offline: 101, signInFailed: 103,
+  emailFound: 1000, resetSent: 1001, uploadFailed: 1002,
+} as const;
+export type AlertFlag = OneOf<typeof alerts>;
 
 /** The questions of the yes/no popup. */
-export type YesNoFlag =
-  | 1 | 2 | 3 | 4 | 5 | 6 | 8 | 9 | 15
-  | 100 | 101 | 110 | 111 | 112 | 113 | 114
-  | 1002 | 1003 | 1004 | 1005 | 1010 | 1020;
+export const questions = {
+  leaveAsCompany: 1, leaveAsUser: 2, signOut: 4, signOutWithUnsent: 6, allowPhotos: 15,
+  cancelAudition: 3, endAudition: 100, withdrawApplication: 101,
+  deletePost: 5, deleteNotice: 8, leaveTalk: 9,
+  // Of an application for an item of the points shop: its buyer's first two, its host's other three.
+  apply: 110, cancelApplying: 111, confirmApplication: 112, completeApplication: 113, acceptCancelling: 114,
+  blockPerson: 1002, blockCompany: 1003, unblock: 1004, shareEntry: 1005, rateApp: 1010, vote: 1020,
+} as const;
+export type YesNoFlag = OneOf<typeof questions>;
 
-/** What is asked before a step of a store order: 100 to 106 the host, 200 to 202 the buyer. */
-export type OrderFlag = 100 | 101 | 102 | 103 | 104 | 105 | 106 | 200 | 201 | 202;
+/** What is lost for good unless the person types a number back. */
+export const losses = { account: 1, audition: 3 } as const;
+export type Loss = OneOf<typeof losses>;
+
+/** What is asked before a step of a store order. */
+export const orderSteps = {
+  // The host:
+  acceptBooking: 100, sendParcel: 101, confirmDate: 102, parcelArrived: 103, dateOver: 104, refuseRefund: 105, refund: 106,
+  // The buyer:
+  cancelOrder: 200, wantMoneyBack: 201, askAgain: 202,
+} as const;
+export type OrderFlag = OneOf<typeof orderSteps>;
 /** As much of an order as the step begins with. */
 export type OrderInHand = Pick<StoreOrder, 'buyidx'> & Partial<Fields<'shoptype' | 'shipnum' | 'reserved' | 'refundcmt'>>;
 
@@ -21,7 +42,7 @@ export type ParcelStep = { kind?: string; where?: string; timeString?: string };
 
 export type AlertAnswer = { alert_flag: AlertFlag; alert_data?: unknown };
 export type YesNoAnswer<T = unknown> = { yesno_flag: YesNoFlag; yesno_data: T; yesno: true };
-export type RandomNumberAnswer<T = unknown> = { rn_flag: 1 | 3; rn_data: T; pass: boolean };
+export type RandomNumberAnswer<T = unknown> = { rn_flag: Loss; rn_data: T; pass: boolean };
 
 /** Star pieces, and a few words with them. */
 export type Gift = { spamt: number; msg: string };
@@ -36,7 +57,7 @@ type Nothing = Record<never, never>;
 export type PopupKinds = {
   alert: Kind<{ alert_flag: AlertFlag; alert_data?: unknown }>;
   yesNo: Kind<{ yesno_flag: YesNoFlag; yesno_data?: unknown }, YesNoAnswer>;
-  randomNumber: Kind<{ rn_flag: 1 | 3; rn_data: unknown; rn_retry: boolean }, RandomNumberAnswer>;
+  randomNumber: Kind<{ rn_flag: Loss; rn_data: unknown; rn_retry: boolean }, RandomNumberAnswer>;
   login: Kind<Nothing, { loginpage: true }>;
   /** 1 audition profile missing, 2 phone verification missing, 3 audition profile and talent video missing. */
   permission: Kind<{ permi_flg: 1 | 2 | 3 }, { permipage: true }>;

@@ -2,6 +2,7 @@ import { Component, type Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { PopoverController } from '@ionic/angular/popover-controller';
+import { alerts } from './popup-kinds';
 import { dismissible, Popup, PopupOpener, POPUPS } from './popups';
 
 @Component({ selector: 'app-question', template: '' })
@@ -91,7 +92,7 @@ it('goes with its page, also while it moves in', async () => {
 
 it('comes after an alert that nobody has read yet', async () => {
   const popups = opener();
-  const alert = popups.openPopup('alert', { alert_flag: 26 });
+  const alert = popups.openPopup('alert', { alert_flag: alerts.deletedAccount });
   const asked = popups.openPopup('login', {});
   await soon();
   expect(shown).toHaveLength(1);

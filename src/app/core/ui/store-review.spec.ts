@@ -1,3 +1,4 @@
+import { questions } from '@app/core/ui/popup-kinds';
 import { TestBed } from '@angular/core/testing';
 import { PlayedPhone } from '../../../environments/played-phone';
 import { DatahelperProvider } from '../session/datahelper';
@@ -7,7 +8,7 @@ import { type ReviewMoment, StoreReview } from './store-review';
 let counters: readonly number[];
 let accepted: boolean;
 const openPopup = vi.fn();
-const yes = { yesno_flag: 1010, yesno_data: 7, yesno: true };
+const yes = { yesno_flag: questions.rateApp, yesno_data: 7, yesno: true };
 
 beforeEach(() => {
   counters = Array(8).fill(0);

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { logEvent } from '@app/device/analytics';
 import { openStorePage } from '@app/device/phone-pages';
 import { DatahelperProvider } from '../session/datahelper';
-import type { YesNoAnswer } from './popup-kinds';
+import { questions, type YesNoAnswer } from './popup-kinds';
 import { dismissible, PopupOpener } from './popups';
 
 /** The counted good moments: 1 a story written, 2 a story shared, 3 a like, 4 a gift sent, 5 a gift received, 6 a purchase, 7 a check-in. */
@@ -27,7 +27,9 @@ export class StoreReview {
     const counters = this.count(moment);
     if (this.isAsking || !counters.some((count, n) => count >= thresholds[n])) return;
     this.isAsking = true;
-    const answer = this.popups.openPopup('yesNo', { yesno_flag: 1010, yesno_data: acctid }, dismissible).finally(() => (this.isAsking = false));
+    const answer = this.popups
+      .openPopup('yesNo', { yesno_flag: questions.rateApp, yesno_data: acctid }, dismissible)
+      .finally(() => (this.isAsking = false));
     this.count(0);
     void logEvent('popup_app_store_review', { acctid });
     const yes = await answer;

@@ -7,8 +7,8 @@ import { DatahelperProvider } from '../session/datahelper';
 import { httpLink } from './http-link';
 import { LoadingIndicator } from './loading-indicator';
 import { MediaPicker } from './media-picker';
-import type { AlertAnswer, AlertFlag, RandomNumberAnswer, YesNoAnswer, YesNoFlag } from './popup-kinds';
-import { centred, dismissible } from './popups';
+import type { AlertAnswer, AlertFlag, Loss, RandomNumberAnswer, YesNoAnswer, YesNoFlag } from './popup-kinds';
+import { centred, dismissible, type Look } from './popups';
 import { type Arrival, SignOut } from './sign-out';
 import { type ToastPosition, UiBase } from './ui-base';
 
@@ -59,6 +59,11 @@ export class UtilHelper extends UiBase {
     void this.openPopup('alert', { alert_flag, alert_data }, centred).then(() => callback({ alert_flag, alert_data }));
   }
 
+  /** Asks before a step that can't be taken back. */
+  async agrees(yesno_flag: YesNoFlag, look?: Look) {
+    return !!(await this.openPopup('yesNo', { yesno_flag }, look));
+  }
+
   /** The callback runs only on a yes. */
   popupYesNo<T>(yesno_flag: YesNoFlag, yesno_data: T, callback: (answer: YesNoAnswer<T>) => unknown) {
     void this.openPopup('yesNo', { yesno_flag, yesno_data }, dismissible).then(
@@ -67,14 +72,14 @@ export class UtilHelper extends UiBase {
   }
 
   /** Asks to type a number back; `rn_retry` after a number that did not match. */
-  popupRandomNumber<T>(rn_flag: 1 | 3, rn_data: T, callback: (answer: RandomNumberAnswer<T>) => unknown, rn_retry: boolean) {
+  popupRandomNumber<T>(rn_flag: Loss, rn_data: T, callback: (answer: RandomNumberAnswer<T>) => unknown, rn_retry: boolean) {
     void this.openPopup('randomNumber', { rn_flag, rn_data, rn_retry }).then(
       (answer) => answer && callback(answer as RandomNumberAnswer<T>),
     );
   }
 
   /** Has a number typed back before something is lost for good: until it is right, or the person gives up. */
-  async typesNumber(rn_flag: 1 | 3, rn_data: unknown) {
+  async typesNumber(rn_flag: Loss, rn_data: unknown) {
     for (let rn_retry = false; ; rn_retry = true) {
       const answer = await this.openPopup('randomNumber', { rn_flag, rn_data, rn_retry });
       if (!answer || answer.pass) return !!answer;

@@ -7,6 +7,7 @@ import { CallFailure, claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { alerts } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Settings } from '@app/device/settings';
 
@@ -96,7 +97,7 @@ export class HomeSession {
 
   /** The channel has told of every failure but that of an answer which makes no sense. */
   private readonly tell = (error: unknown) => {
-    if (!(error instanceof CallFailure)) this.utilHelper.alertShow(100, 4001);
+    if (!(error instanceof CallFailure)) this.utilHelper.alertShow(alerts.pageFailed, 4001);
     throw error;
   };
 }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import type { AlertFlag } from '@app/core/ui/popup-kinds';
+import { type AlertFlag, alerts } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { AppEnvironment } from '@env';
 import { MessageBox } from '../message-box/message-box';
@@ -17,18 +17,18 @@ type Message = {
 
 const unexpected: Message = { text: 'NETWORK_DATA_ERR', help: 'HELP_ERR_CODE' };
 
-/** 1000 and 1001 show an e-mail address instead. */
+/** `emailFound` and `resetSent` show an e-mail address instead. */
 const messages: Partial<Record<AlertFlag, Message>> = {
-  0: unexpected,
-  100: unexpected,
-  101: { text: 'NETWORK_FAIL', help: 'HELP_ERR_CODE2', button: 'RETRY' },
-  103: { text: 'LOGIN_ERR', help: 'HELP_ERR_CODE2' },
-  2: { text: 'BLOCK_USER_PERMANENT' },
-  3: { text: 'ALERT_DOWN', tone: 'calm' },
-  18: { text: 'VERSION_CHECK_ERR', tone: 'calm' },
-  25: { text: 'NULL_USER_INFO', detail: 'NULL_USER_INFO2' },
-  26: { text: 'Deleted_User_Txt', detail: 'NULL_USER_INFO2' },
-  1002: { text: 'Upload_Fail_Txt' },
+  [alerts.failed]: unexpected,
+  [alerts.pageFailed]: unexpected,
+  [alerts.offline]: { text: 'NETWORK_FAIL', help: 'HELP_ERR_CODE2', button: 'RETRY' },
+  [alerts.signInFailed]: { text: 'LOGIN_ERR', help: 'HELP_ERR_CODE2' },
+  [alerts.blocked]: { text: 'BLOCK_USER_PERMANENT' },
+  [alerts.maintenance]: { text: 'ALERT_DOWN', tone: 'calm' },
+  [alerts.oldVersion]: { text: 'VERSION_CHECK_ERR', tone: 'calm' },
+  [alerts.unknownAccount]: { text: 'NULL_USER_INFO', detail: 'NULL_USER_INFO2' },
+  [alerts.deletedAccount]: { text: 'Deleted_User_Txt', detail: 'NULL_USER_INFO2' },
+  [alerts.uploadFailed]: { text: 'Upload_Fail_Txt' },
 };
 
 /** One message with one button. Whoever opened it hears of every closing. */

@@ -1,3 +1,4 @@
+import { losses } from '@app/core/ui/popup-kinds';
 import { renderPopup } from '../popup-testing';
 import { RandomNumberComponent } from './random-number';
 
@@ -7,11 +8,11 @@ it.each<[typed: (shown: number) => number, pass: boolean | undefined]>([
   [() => 999, undefined],
   [() => 10_000, undefined],
 ])('asks for the number that it shows (%#)', async (typed, pass) => {
-  const { popup, element, texts } = renderPopup('randomNumber', RandomNumberComponent, { rn_flag: 3, rn_data: 42, rn_retry: false });
+  const { popup, element, texts } = renderPopup('randomNumber', RandomNumberComponent, { rn_flag: losses.audition, rn_data: 42, rn_retry: false });
   const field = element.querySelector('input')!;
   field.value = String(typed(Number(texts('strong')[0])));
   field.dispatchEvent(new Event('input'));
   field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
   const answer = await Promise.race([popup.answered, new Promise((done) => setTimeout(done))]);
-  expect(answer).toEqual(pass === undefined ? undefined : { rn_flag: 3, rn_data: 42, pass });
+  expect(answer).toEqual(pass === undefined ? undefined : { rn_flag: losses.audition, rn_data: 42, pass });
 });

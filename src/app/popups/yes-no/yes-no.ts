@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
-import type { YesNoFlag } from '@app/core/ui/popup-kinds';
+import { questions, type YesNoFlag } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { MessageBox } from '../message-box/message-box';
 
@@ -13,29 +13,29 @@ const destroys = { tone: 'destroys' } as const;
 /** "Cancel" would be an answer to either side of such a question. */
 const cancels = { confirm: 'Do_Cancel', cancel: 'Do_Keep' } as const;
 
-const questions: Record<YesNoFlag, Question> = {
-  1: { text: 'WITHDRAW_TXT', confirm: 'Do_Withdraw', ...destroys },
-  2: { text: 'WITHDRAW_TXT_User', confirm: 'Do_Withdraw', ...destroys },
-  3: { text: 'ACTIV_DISSOLVE_TXT', ...cancels, ...destroys },
-  4: { text: 'LOGOUT_TXT', confirm: 'Logout' },
-  5: { text: 'POST_DELETE_TXT', confirm: 'DELETE', ...destroys },
-  6: { text: 'Talk_Unsent', confirm: 'Logout', ...destroys },
-  8: { text: 'NOTICE_DELETE_TXT', confirm: 'DELETE', ...destroys },
-  9: { text: 'MSG_EXIT_TXT', confirm: 'Do_Leave', ...destroys },
-  15: { text: 'IMG_PERMISSION_NO2', confirm: 'Open_Settings' },
-  100: { text: 'Audition_Close_Text', confirm: 'Do_End_Audition' },
-  101: { text: 'Audition_Apply_Cancel_Text', ...cancels, ...destroys },
-  110: { text: 'Shop_Buy_Request_Text', confirm: 'Shop_Buy' },
-  111: { text: 'Shop_Buy_Cancel_Request_Text', ...cancels },
-  112: { text: 'Shop_Buy_Confirm2_Text' },
-  113: { text: 'Shop_Buy_Confirm3_Text' },
-  114: { text: 'Shop_Buy_Cancel_Confirm_Text', ...cancels },
-  1002: { text: 'Block_Txt1', detail: 'Block_Txt3', confirm: 'Block' },
-  1003: { text: 'Block_Txt2', detail: 'Block_Txt4', confirm: 'Block' },
-  1004: { text: 'Unblock_Txt', confirm: 'Unblock' },
-  1005: { text: 'Share_Guide_Txt', confirm: 'Share' },
-  1010: { text: 'Store_Review_Guide_Txt', confirm: 'Go_Store_Review', icon: AppAssets.rating },
-  1020: { text: 'Vote_Confirm', confirm: 'do_election' },
+const wordings: Record<YesNoFlag, Question> = {
+  [questions.leaveAsCompany]: { text: 'WITHDRAW_TXT', confirm: 'Do_Withdraw', ...destroys },
+  [questions.leaveAsUser]: { text: 'WITHDRAW_TXT_User', confirm: 'Do_Withdraw', ...destroys },
+  [questions.cancelAudition]: { text: 'ACTIV_DISSOLVE_TXT', ...cancels, ...destroys },
+  [questions.signOut]: { text: 'LOGOUT_TXT', confirm: 'Logout' },
+  [questions.deletePost]: { text: 'POST_DELETE_TXT', confirm: 'DELETE', ...destroys },
+  [questions.signOutWithUnsent]: { text: 'Talk_Unsent', confirm: 'Logout', ...destroys },
+  [questions.deleteNotice]: { text: 'NOTICE_DELETE_TXT', confirm: 'DELETE', ...destroys },
+  [questions.leaveTalk]: { text: 'MSG_EXIT_TXT', confirm: 'Do_Leave', ...destroys },
+  [questions.allowPhotos]: { text: 'IMG_PERMISSION_NO2', confirm: 'Open_Settings' },
+  [questions.endAudition]: { text: 'Audition_Close_Text', confirm: 'Do_End_Audition' },
+  [questions.withdrawApplication]: { text: 'Audition_Apply_Cancel_Text', ...cancels, ...destroys },
+  [questions.apply]: { text: 'Shop_Buy_Request_Text', confirm: 'Shop_Buy' },
+  [questions.cancelApplying]: { text: 'Shop_Buy_Cancel_Request_Text', ...cancels },
+  [questions.confirmApplication]: { text: 'Shop_Buy_Confirm2_Text' },
+  [questions.completeApplication]: { text: 'Shop_Buy_Confirm3_Text' },
+  [questions.acceptCancelling]: { text: 'Shop_Buy_Cancel_Confirm_Text', ...cancels },
+  [questions.blockPerson]: { text: 'Block_Txt1', detail: 'Block_Txt3', confirm: 'Block' },
+  [questions.blockCompany]: { text: 'Block_Txt2', detail: 'Block_Txt4', confirm: 'Block' },
+  [questions.unblock]: { text: 'Unblock_Txt', confirm: 'Unblock' },
+  [questions.shareEntry]: { text: 'Share_Guide_Txt', confirm: 'Share' },
+  [questions.rateApp]: { text: 'Store_Review_Guide_Txt', confirm: 'Go_Store_Review', icon: AppAssets.rating },
+  [questions.vote]: { text: 'Vote_Confirm', confirm: 'do_election' },
 };
 
 /** Asks before a step that can't be taken back. Only a yes is an answer. */
@@ -47,7 +47,7 @@ const questions: Record<YesNoFlag, Question> = {
 })
 export class YesNoPopupComponent {
   protected readonly popup = injectPopup('yesNo');
-  protected readonly question = questions[this.popup.inputs.yesno_flag] ?? { text: '' };
+  protected readonly question = wordings[this.popup.inputs.yesno_flag] ?? { text: '' };
 
   protected confirm() {
     const { yesno_flag, yesno_data } = this.popup.inputs;

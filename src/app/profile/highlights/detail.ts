@@ -7,6 +7,7 @@ import { When } from '@app/common/ui/when';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { WrittenIn } from '@app/core/language/written-in';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { questions } from '@app/core/ui/popup-kinds';
 import { IonContent } from '@ionic/angular/ion-content';
 import { OwnerBar, type Removal } from '../owner-bar';
 
@@ -78,7 +79,7 @@ export default class HighlightDetailPage extends Page<'highlight/detail'> {
   protected readonly mine = inject(DatahelperProvider).isMe(this.owner.acctid);
 
   protected readonly removal: Removal = {
-    question: 5,
+    question: questions.deletePost,
     command: (acctid) => this.httpSendProvider.send_highlight_delete(this.highlight().idx, acctid),
     done: 'Highlight_Deleted',
     removed: () => this.highlights.deleted.next(this.highlight().idx),

@@ -7,6 +7,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { WrittenIn } from '@app/core/language/written-in';
 import type { PageRecord } from '@app/core/param/pages';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { questions } from '@app/core/ui/popup-kinds';
 import { IonContent } from '@ionic/angular/ion-content';
 import { OwnerBar, type Removal } from '../owner-bar';
 import { Notices } from './notices';
@@ -63,7 +64,7 @@ export default class NoticeDetailPage extends Page<'biz/noti/detail'> {
   protected readonly mine = inject(DatahelperProvider).isMe(idOf(this.record.bizdata));
 
   protected readonly removal: Removal = {
-    question: 8,
+    question: questions.deleteNotice,
     command: (acctid) => this.httpSendProvider.send_notice_biz_delete(this.notice().idx, acctid),
     done: 'Biz_Notice_Deleted',
     removed: () => this.notices.deleted.next(this.notice().idx),

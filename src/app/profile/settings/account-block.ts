@@ -7,6 +7,7 @@ import { mailVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { FireBaseService } from '@app/core/talk/firebase-service';
+import { losses, questions } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { wait } from '@app/device/wait';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -53,15 +54,15 @@ export class AccountBlock {
   protected sendLogout() {
     return oneAtATime(this.leaving, async () => {
       this.utilHelper.btnFeedback(1);
-      if (await this.utilHelper.openPopup('yesNo', { yesno_flag: 4 })) await this.departure.signOut();
+      if (await this.utilHelper.agrees(questions.signOut)) await this.departure.signOut();
     });
   }
 
   protected sendWithdrawAcct() {
     return oneAtATime(this.leaving, async () => {
       this.utilHelper.btnFeedback(1);
-      const sure = await this.utilHelper.openPopup('yesNo', { yesno_flag: this.isCompany ? 1 : 2 });
-      if (sure && (await this.utilHelper.typesNumber(1, this.datahelperProvider.getMyAcctId()))) await this.withdraw();
+      const sure = await this.utilHelper.agrees(this.isCompany ? questions.leaveAsCompany : questions.leaveAsUser);
+      if (sure && (await this.utilHelper.typesNumber(losses.account, this.datahelperProvider.getMyAcctId()))) await this.withdraw();
     });
   }
 

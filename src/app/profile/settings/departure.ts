@@ -5,6 +5,7 @@ import { lastCalls } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Letters } from '@app/core/talk/letters';
+import { questions } from '@app/core/ui/popup-kinds';
 import { SignOut } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { wait } from '@app/device/wait';
@@ -42,7 +43,7 @@ export class Departure {
     await this.utilHelper.loadingProgress2();
     await this.letters.lastOnes();
     await this.utilHelper.loadingEnd();
-    return !(await this.letters.areWaiting()) || !!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 6 }));
+    return !(await this.letters.areWaiting()) || (await this.utilHelper.agrees(questions.signOutWithUnsent));
   }
 
   /** Ends the session and says so; also for an account that was just deleted. */

@@ -10,6 +10,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { alerts, questions } from '@app/core/ui/popup-kinds';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -60,9 +61,9 @@ export default class BlockListPage extends Page {
 
   private async unblock({ acctid, type }: Blocked) {
     const { getMyAcctId, deleteAcctBlock } = this.datahelperProvider;
-    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 1004 }))) return;
+    if (!(await this.utilHelper.agrees(questions.unblock))) return;
     const reply = await this.httpSendProvider.send_acct_block(getMyAcctId(), Number(acctid), String(type), 'D');
-    if (refused(reply)) return this.utilHelper.alertShow(0, reply.result);
+    if (refused(reply)) return this.utilHelper.alertShow(alerts.failed, reply.result);
     deleteAcctBlock(acctid);
     this.utilHelper.presentToast('Unblock_Done', 'middle');
     this.datahelperProvider.refreshFeeds();

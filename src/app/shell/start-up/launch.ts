@@ -10,6 +10,7 @@ import type { PushType } from '@app/core/push/push-message';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { Letters } from '@app/core/talk/letters';
+import { alerts } from '@app/core/ui/popup-kinds';
 import { SignOut } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { clearBadge } from '@app/device/badge';
@@ -83,7 +84,7 @@ export class LaunchProvider {
       await this.httpSendProvider.init();
     } catch {
       hideSplash();
-      return this.utilHelper.alertShowCallback(101, 10060, () => this.later(() => this.configure()));
+      return this.utilHelper.alertShowCallback(alerts.offline, 10060, () => this.later(() => this.configure()));
     }
     void clearBadge();
     await this.datahelperProvider.loadIdentity();
@@ -125,7 +126,7 @@ export class LaunchProvider {
     const silently = !this.httpSendProvider.relaunch_flg;
     this.httpSendProvider.relaunch_flg = silently;
     if (silently) return this.later(() => this.checkVersion());
-    this.utilHelper.alertShowCallback(101, 10050, () => this.later(() => this.checkVersion()));
+    this.utilHelper.alertShowCallback(alerts.offline, 10050, () => this.later(() => this.checkVersion()));
   }
 
   // Who is signed in

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { VersionReply } from '@app/core/api/replies';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { alerts } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { exitApp } from '@app/device/exit-app';
 import { openStorePage } from '@app/device/phone-pages';
@@ -22,7 +23,7 @@ export class Version {
   }
 
   forceUpdate(result?: number) {
-    this.utilHelper.alertShowCallback(18, result, async () => {
+    this.utilHelper.alertShowCallback(alerts.oldVersion, result, async () => {
       await openStorePage(this.datahelperProvider.getPackageName());
       await exitApp();
     });

@@ -17,6 +17,7 @@ import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ItemReview } from '@app/core/shop-item';
 import { AppAssets } from '@app/core/static/app-assets';
+import { questions } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 
 /** What buyers say about an item. Long texts are folded until someone wants to read them. */
@@ -54,7 +55,7 @@ export class ItemReviews {
   }
 
   private async askToDelete({ idx }: ItemReview) {
-    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 5 }))) return;
+    if (!(await this.utilHelper.agrees(questions.deletePost))) return;
     const isGone = !refused(await this.httpSendProvider.send_shop_review_delete(this.datahelperProvider.getMyAcctId(), idx));
     if (isGone) this.feed().remove(idx);
     this.utilHelper.presentToast(isGone ? 'Shop_Review_Deleted' : 'Order_State_Fail', 'middle');

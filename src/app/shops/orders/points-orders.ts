@@ -5,6 +5,7 @@ import { ShopItems } from '@app/common/shop-items/shop-items';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { applicationState, type Order } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { questions } from '@app/core/ui/popup-kinds';
 import { asking, plain, pointsShop } from '../items/shops';
 import { ItemApplications } from '../points/item-applications';
 import type { Action, OrderView } from './order-card';
@@ -82,7 +83,7 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
   }
 
   private async doOrderRequest(row: OrderRow<Order>) {
-    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 111 }))) return;
+    if (!(await this.utilHelper.agrees(questions.cancelApplying))) return;
     const { shopid, buyidx, priceopt } = row.order();
     const isTaken = await this.orders.advance(row, {
       send: () => this.httpSendProvider.send_shop_cancel_request(this.myacctid, shopid, priceopt[0], buyidx),

@@ -4,7 +4,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { applicationState, type Sale } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import type { YesNoFlag } from '@app/core/ui/popup-kinds';
+import { questions, type YesNoFlag } from '@app/core/ui/popup-kinds';
 import type { Action, OrderView } from './order-card';
 import { OrderList, type OrderRow } from './order-list';
 import { Orders } from './orders';
@@ -17,9 +17,9 @@ type Step = { text: TextKey; ask: YesNoFlag; to: number; done: TextKey };
 
 /** What the host does next, by the state of an application. */
 const steps: Record<number, Step | undefined> = {
-  [applied]: { text: 'Buy_Request_Confirm', ask: 112, to: confirmed, done: 'Order_State_3_Done' },
-  [confirmed]: { text: 'Order_Done_Confirm', ask: 113, to: used, done: 'Order_State_4_Done' },
-  [cancelling]: { text: 'Buy_Cancel_Request_Confirm', ask: 114, to: cancelled, done: 'Order_State_6_Done' },
+  [applied]: { text: 'Buy_Request_Confirm', ask: questions.confirmApplication, to: confirmed, done: 'Order_State_3_Done' },
+  [confirmed]: { text: 'Order_Done_Confirm', ask: questions.completeApplication, to: used, done: 'Order_State_4_Done' },
+  [cancelling]: { text: 'Buy_Cancel_Request_Confirm', ask: questions.acceptCancelling, to: cancelled, done: 'Order_State_6_Done' },
 };
 
 /** Who has applied for a service of this host, and how far that is. */
@@ -73,7 +73,7 @@ export default class ShopBuylistPage extends Page<'shop/buylist'> {
   }
 
   private async take(row: OrderRow<Sale>, { ask, to, done }: Step) {
-    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: ask }))) return;
+    if (!(await this.utilHelper.agrees(ask))) return;
     const { buyidx } = row.order();
     const send = () =>
       to === cancelled

@@ -3,7 +3,7 @@ import { Field } from '@app/common/forms/field';
 import { filled, lengthWithin } from '@app/common/forms/rules';
 import type { TextKey } from '@app/core/language/text-key';
 import { delivered, online } from '@app/core/shop-item';
-import type { OrderFlag, OrderInHand } from '@app/core/ui/popup-kinds';
+import { type OrderFlag, type OrderInHand, orderSteps } from '@app/core/ui/popup-kinds';
 import { splitShipnum } from './carriers';
 
 type Asked = {
@@ -18,18 +18,18 @@ type Asked = {
   cancel?: TextKey;
 };
 
-/** What is asked before each step: 100 to 106 the host, 200 to 202 the buyer. */
+/** What is asked before each step. */
 export const asked: Record<OrderFlag, Asked> = {
-  100: { question: 'Cash_Shop_Reserve_Confirm_Text', asks: 'booked' },
-  101: { question: 'Cash_Shop_Ship_Confirm_Text', asks: 'parcel' },
-  102: { question: 'Cash_Shop_Reserve_Confirm_Text', asks: 'date' },
-  103: { question: 'Cash_Shop_Ship_Done_Text', asks: 'parcel' },
-  104: { question: 'Cash_Shop_Reserve_Done_Text', asks: 'date' },
-  105: { question: 'Cash_Shop_Refund_Reject_Text', asks: 'words', about: 'Refund_Input', first: 'Refund_Words_Buyer' },
-  106: { question: 'Cash_Shop_Refund_Confirm_Text', asks: 'words', about: 'Refund_Input', first: 'Refund_Words_Buyer' },
-  200: { question: 'Cash_Shop_Refund_Request_Text', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason', cancel: 'Do_Keep' },
-  201: { question: 'Cash_Shop_Refund_Request_Text2', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason2' },
-  202: {
+  [orderSteps.acceptBooking]: { question: 'Cash_Shop_Reserve_Confirm_Text', asks: 'booked' },
+  [orderSteps.sendParcel]: { question: 'Cash_Shop_Ship_Confirm_Text', asks: 'parcel' },
+  [orderSteps.confirmDate]: { question: 'Cash_Shop_Reserve_Confirm_Text', asks: 'date' },
+  [orderSteps.parcelArrived]: { question: 'Cash_Shop_Ship_Done_Text', asks: 'parcel' },
+  [orderSteps.dateOver]: { question: 'Cash_Shop_Reserve_Done_Text', asks: 'date' },
+  [orderSteps.refuseRefund]: { question: 'Cash_Shop_Refund_Reject_Text', asks: 'words', about: 'Refund_Input', first: 'Refund_Words_Buyer' },
+  [orderSteps.refund]: { question: 'Cash_Shop_Refund_Confirm_Text', asks: 'words', about: 'Refund_Input', first: 'Refund_Words_Buyer' },
+  [orderSteps.cancelOrder]: { question: 'Cash_Shop_Refund_Request_Text', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason', cancel: 'Do_Keep' },
+  [orderSteps.wantMoneyBack]: { question: 'Cash_Shop_Refund_Request_Text2', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason2' },
+  [orderSteps.askAgain]: {
     question: 'Cash_Shop_Refund_Request_Text3', asks: 'words', about: 'Cash_Shop_Refund_Request_Reason3', first: 'Refund_Words_Host', cancel: 'Do_Keep',
   },
 };
@@ -54,7 +54,7 @@ export class StepForm {
     // Of something online there may be nothing to say.
     const isNeeded = shoptype !== online && asked[flag].asks !== 'booked';
     this.msg = new Field(lengthWithin(isNeeded ? 1 : 0, longest), this.first);
-    this.carrier = new Field(flag === 101 ? filled : undefined, this.parcel.company && this.parcel.code);
+    this.carrier = new Field(flag === orderSteps.sendParcel ? filled : undefined, this.parcel.company && this.parcel.code);
   }
 
   /** Says whose words these are, until they are changed. */

@@ -7,7 +7,7 @@ import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { orderState, type StoreOrder } from '@app/core/order';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import type { OrderFlag } from '@app/core/ui/popup-kinds';
+import { type OrderFlag, orderSteps } from '@app/core/ui/popup-kinds';
 import { ConfirmingNote } from '../checkout/confirming-note';
 import { Payments } from '../checkout/payments';
 import { asking, store } from '../items/shops';
@@ -26,9 +26,9 @@ type Request = { text: TextKey; ask: OrderFlag; done: TextKey };
 
 /** What a buyer may ask for, by the state of the order. */
 const requests: Record<number, Request | undefined> = {
-  [paid]: { text: 'Cash_Shop_Refund_Request', ask: 200, done: 'Cash_Shop_Refund_Request_Done' },
-  [over]: { text: 'Cash_Shop_Refund_Request2', ask: 201, done: 'Cash_Shop_Refund_Request_Done2' },
-  [refundRefused]: { text: 'Cash_Shop_Refund_Request3', ask: 202, done: 'Cash_Shop_Refund_Txt' },
+  [paid]: { text: 'Cash_Shop_Refund_Request', ask: orderSteps.cancelOrder, done: 'Cash_Shop_Refund_Request_Done' },
+  [over]: { text: 'Cash_Shop_Refund_Request2', ask: orderSteps.wantMoneyBack, done: 'Cash_Shop_Refund_Request_Done2' },
+  [refundRefused]: { text: 'Cash_Shop_Refund_Request3', ask: orderSteps.askAgain, done: 'Cash_Shop_Refund_Txt' },
 };
 
 /** What a user has bought in the store. */

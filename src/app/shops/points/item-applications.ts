@@ -16,6 +16,7 @@ import { applicationState } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
+import { questions } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Subject } from 'rxjs';
 import { refusals } from '../orders/refusals';
@@ -24,7 +25,7 @@ import { ProductLog } from './product-log';
 type Application = { shopid: number; priceoptidx: number };
 
 const { applied, cancelled } = applicationState;
-const [question, purchase] = [110, 6] as const;
+const purchase = 6;
 
 /** Applying for an item with star pieces. They leave the account at once, and only once. */
 @Injectable({ providedIn: 'root' })
@@ -84,7 +85,7 @@ export class ItemApplications {
     if (!isStillHere()) return;
     if (!isEnough) return this.tell('Need_More_SP');
     this.applying.prepare();
-    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: question }))) return;
+    if (!(await this.utilHelper.agrees(questions.apply))) return;
     const isThere = await haveMoved(this.applying.do({ shopid: idx, priceoptidx: Number(priceoptidx) }), (result) => {
       // Of a command that has failed the person has heard already.
       if (result) this.tell(refusals[result] ?? 'Order_State_Fail');

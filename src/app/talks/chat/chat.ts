@@ -11,6 +11,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { Conversation } from '@app/core/talk/conversation';
 import { FireBaseService } from '@app/core/talk/firebase-service';
+import { questions } from '@app/core/ui/popup-kinds';
 import { inSight } from '@app/device/lifecycle';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -106,7 +107,7 @@ export default class ChatPage extends Page<'chat'> {
   }
 
   private async exit() {
-    if (!(await this.utilHelper.openPopup('yesNo', { yesno_flag: 9 }))) return;
+    if (!(await this.utilHelper.agrees(questions.leaveTalk))) return;
     this.isLeft = true;
     await this.talk.leave();
     await this.close();

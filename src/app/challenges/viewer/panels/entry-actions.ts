@@ -18,6 +18,7 @@ import { video } from '@app/core/pictures';
 import { FcmProvider } from '@app/core/push/fcm';
 import { approved } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { alerts, questions } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Entering } from '../../entries/entering';
 import { asReceived } from '../entry-lists';
@@ -125,12 +126,12 @@ export class EntryActions {
   /** Completes with whether the entry is gone from under somebody's eyes. */
   private async delete(entry: Live<Entry>) {
     const isHere = this.param.stay();
-    if (this.isLocked() || !(await this.utilHelper.openPopup('yesNo', { yesno_flag: 5 }))) return false;
+    if (this.isLocked() || !(await this.utilHelper.agrees(questions.deletePost))) return false;
     const { idx } = entry();
     const { result = 200 } = await this.httpSendProvider.send_clg_post_delete(idx, this.me());
     if (result !== 200) {
       if (result === notDeleted) this.utilHelper.presentToast('Tour_Modify_Delete', 'middle');
-      else this.utilHelper.alertShow(0, result);
+      else this.utilHelper.alertShow(alerts.failed, result);
       return false;
     }
     this.utilHelper.presentToast('Challenge_Post_Deleted', 'middle');
@@ -168,7 +169,7 @@ export class EntryActions {
 
   async offerToShare(entry: Live<Entry>) {
     this.made.set(undefined);
-    if (await this.utilHelper.openPopup('yesNo', { yesno_flag: 1005 })) await this.shareClick(entry);
+    if (await this.utilHelper.agrees(questions.shareEntry)) await this.shareClick(entry);
   }
 
   note(what: string, value: number) {

@@ -13,6 +13,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Election } from '@app/core/election';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { alerts } from '@app/core/ui/popup-kinds';
 import { AppEnvironment } from '@env';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -114,7 +115,7 @@ export default class VoteListPage extends Page {
     try {
       if (!this.httpSendProvider.getLoginCheckVote()) await this.session.enter();
       const reply = await this.httpSendProvider.send_election_info(this.datahelperProvider.getMyAcctId(), idx);
-      if (refused(reply)) this.utilHelper.alertShow(0, reply.result);
+      if (refused(reply)) this.utilHelper.alertShow(alerts.failed, reply.result);
       else if (!reply.candidate_list && !reply.joinnum) this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
       else if (this.isHere()) await this.param.openPage('util/vote', { data: { ...reply, idx, voteflg } });
     } finally {
