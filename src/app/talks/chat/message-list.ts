@@ -90,6 +90,8 @@ export class MessageList {
   protected settle() {
     const list = this.list();
     if (!list?.viewportSize) return;
+    // A keyboard that closes may bring the end back to somebody who had gone up, and nothing scrolls.
+    if (this.showsEnd(list)) this.atEnd.set(true);
     if (this.atEnd()) list.scrollToIndex(this.lines().length - 1, { align: 'end' });
     this.look(list);
   }
@@ -99,10 +101,14 @@ export class MessageList {
     const isUp = top < this.top;
     this.top = top;
     // Rows that come or grow below don't take anybody away from the end.
-    // A keyboard that closes moves the list before that has measured its new height.
-    const height = Math.max(list.viewportSize, this.scroller()!.clientHeight);
-    this.atEnd.update((atEnd) => top + height >= list.scrollSize - 2 || (atEnd && !isUp));
+    this.atEnd.update((atEnd) => this.showsEnd(list) || (atEnd && !isUp));
     this.look(list);
+  }
+
+  /** A keyboard that closes moves the list before that has measured its new height. */
+  private showsEnd(list: Virtualizer<Line>) {
+    const height = Math.max(list.viewportSize, this.scroller()!.clientHeight);
+    return list.scrollOffset + height >= list.scrollSize - 2;
   }
 
   /** Whoever reads up never reaches an end while there are older messages, nor does a screen stay half empty. */
