@@ -33,7 +33,8 @@ const orderHere = async (page: Page, option: number, button = '결제하기') =>
   await item.locator('.row').first().waitFor();
   await item.getByRole('button', { name: button }).click();
   await writeIn(page.getByLabel('구매자 이름'), 'AoiMori');
-  await writeIn(page.getByLabel('Phone number'), '01012345678');
+  await writeIn(page.getByLabel('Phone number'), '');
+  await page.keyboard.insertText('+82 10-1234-5678');
   await page.getByText('신용카드').click();
 };
 
@@ -66,7 +67,7 @@ journey('a buyer looks up an address, takes something off with star pieces, and 
   await page.getByText('할인 적용').click();
   await pay(page, 'Pay');
   await page.locator('app-payment-modal').getByText('상품 결제 완료').waitFor();
-  expect(await paidOrders(page)).toMatchObject([{ address: '서울 마포구 노을동 31-4', pgcost: 26_000, priceopt: [2, 'S', 24_000] }]);
+  expect(await paidOrders(page)).toMatchObject([{ phone: '821012345678', address: '서울 마포구 노을동 31-4', pgcost: 26_000, priceopt: [2, 'S', 24_000] }]);
 });
 
 journey('a buyer who has gone back on the way to the gateway, and then cancelled there, buys the lesson after all', async ({ page }) => {

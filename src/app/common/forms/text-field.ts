@@ -18,6 +18,9 @@ const kinds = {
   password: { type: 'password', inputmode: 'text', capitals: 'off' },
 } as const;
 
+/** What was typed or pasted without its signs, also where the keyboard writes wide digits. */
+const digitsOf = (text: string) => text.normalize('NFKC').replace(/\D/g, '');
+
 /** A line of text with its name, what is expected in it, and a mark once it is fit to be sent. */
 @Component({
   selector: 'app-text-field',
@@ -35,7 +38,7 @@ const kinds = {
       [inputmode]="look().inputmode"
       [autocapitalize]="look().capitals"
       [autocomplete]="autocomplete()"
-      [maxlength]="max()"
+      [maxlength]="kind() === 'digits' ? undefined : max()"
       [readonly]="locked()"
       [value]="field().value()"
       (ionInput)="take($event.detail.value ?? '')"
@@ -89,7 +92,7 @@ export class TextField {
   }
 
   protected take(typed: string) {
-    const text = this.kind() === 'digits' ? typed.replace(/\D/g, '') : typed;
+    const text = this.kind() === 'digits' ? digitsOf(typed).slice(0, this.max()) : typed;
     if (text !== typed) this.input().value = text;
     this.field().value.set(text);
   }
