@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
@@ -13,7 +13,7 @@ import { close } from 'ionicons/icons';
   template: `
     <h2>{{ title() | translate }}</h2>
     <ng-content />
-    <button type="button" [attr.aria-label]="'Close' | translate" (click)="leave()">
+    <button type="button" [attr.aria-label]="'Close' | translate">
       <ion-icon name="close" aria-hidden="true" />
     </button>
   `,
@@ -38,18 +38,22 @@ import { close } from 'ionicons/icons';
       font-size: var(--z-space-6);
     }
   `,
+  host: { '(click)': 'tap($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PopupHead {
   private readonly utilHelper = inject(UtilHelperLite);
   readonly title = input.required<TextKey>();
+  /** A tap anywhere in it closes the popup. Not where somebody's words would go. */
+  readonly whole = input(false, { transform: booleanAttribute });
   readonly closed = output();
 
   constructor() {
     addIcons({ close });
   }
 
-  protected leave() {
+  protected tap({ target }: Event) {
+    if (!this.whole() && !(target as Element).closest('button')) return;
     this.utilHelper.btnFeedback(2);
     this.closed.emit();
   }

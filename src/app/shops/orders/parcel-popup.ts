@@ -11,7 +11,7 @@ const arrived = ['배달완료', '배송완료'];
   selector: 'app-shipnum-popup',
   imports: [Facts, PopupHead, TranslatePipe],
   template: `
-    <app-popup-head title="Ship_Info" (closed)="popup.close()" />
+    <app-popup-head whole title="Ship_Info" (closed)="popup.close()" />
     <app-facts [facts]="facts" />
     <ol>
       @for (step of popup.inputs.trackingDetails; track $index) {

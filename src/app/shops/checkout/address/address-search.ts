@@ -10,7 +10,7 @@ import { foundAddress } from './found-address';
   selector: 'app-local-popup',
   imports: [PopupHead, TranslatePipe],
   template: `
-    <app-popup-head title="Address_Search" (closed)="popup.close()" />
+    <app-popup-head whole title="Address_Search" (closed)="popup.close()" />
     <iframe #search [title]="'Address_Search' | translate"></iframe>
   `,
   styles: `
