@@ -49,7 +49,7 @@ const closed: PaymentResult = { imp_success: false, error_msg: 'Closed' };
 const confirmed = { result: 200, myspamt: 70 };
 const unpaid = { result: 402 };
 const [asked, told] = [['confirm T-A'], ['confirm T-A', 'balance 70', 'Payment_Confirmed']];
-const asksWhole = ['confirm T-A', 'report T-A Closed', 'confirm T-A'];
+const [asksWhole, undoes] = ['Closed', 'Cancelled'].map((log) => ['confirm T-A', `report T-A ${log}`, 'confirm T-A']);
 
 beforeEach(() => {
   disk.clear();
@@ -68,10 +68,10 @@ it.each<[string, PaymentResult, { confirms?: Reply[]; reports?: Reply[] }, strin
   ['paid, and gets the money back', taken, { confirms: [{ result: 409 }] }, 'returned T-B', ['confirm T-B imp_1'], []],
   ['paid what nobody can find', taken, { confirms: [unpaid] }, 'returned T-B', ['confirm T-B imp_1'], []],
   ['paid, the word lost, and gets the money back', taken, { confirms: ['lost', { result: 409 }] }, 'open', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'Payment_Returned']],
-  ['cancelled', cancelled, { reports: [{ result: 200 }], confirms: [unpaid] }, 'unpaid T-A', ['report T-A Cancelled', 'confirm T-A'], []],
-  ['cancelled, after paying', cancelled, { reports: [{ result: 200 }], confirms: [confirmed] }, 'paid T-A', ['report T-A Cancelled', 'confirm T-A', 'balance 70'], []],
-  ['cancelled without a network', cancelled, { reports: ['lost', { result: 200 }], confirms: [unpaid, unpaid] }, 'free', ['report T-A Cancelled'],
-    ['confirm T-A', 'report T-A Cancelled', 'confirm T-A']],
+  ['cancelled', cancelled, { confirms: [unpaid, unpaid], reports: [{ result: 200 }] }, 'unpaid T-A', undoes, []],
+  ['cancelled, after paying', cancelled, { confirms: [confirmed] }, 'paid T-A', ['confirm T-A', 'balance 70'], []],
+  ['cancelled, after paying, and the word lost', cancelled, { confirms: ['lost', confirmed] }, 'free', asked, told],
+  ['cancelled, and the report lost', cancelled, { confirms: [unpaid, unpaid, unpaid], reports: ['lost', { result: 200 }] }, 'free', undoes.slice(0, 2), undoes],
   ['closed the screen', closed, { confirms: [unpaid, unpaid], reports: [{ result: 200 }] }, 'unpaid T-A', asksWhole, []],
   ['closed the screen after paying', closed, { confirms: [confirmed] }, 'paid T-A', ['confirm T-A', 'balance 70'], []],
   ['closed it, and the word lost', closed, { confirms: ['lost', confirmed] }, 'open', asked, told],
@@ -119,7 +119,7 @@ it('keeps nobody for ever from paying who gets no sensible answer, unless the ga
 });
 
 it('lets a buyer pay whose cancelled try was never reported, and reports none of an order that is being paid again', async () => {
-  [confirms, reports] = [[unpaid, unpaid, confirmed], ['lost', 'lost']];
+  [confirms, reports] = [[unpaid, unpaid, unpaid, confirmed], ['lost', 'lost']];
   const payments = start();
   await payments.pay(purchase, async () => cancelled).catch(() => undefined);
   expect(await payments.settleAll()).toEqual([]);

@@ -23,7 +23,7 @@ export type Purchase = {
   pginfo?: string;
   /** What the gateway's screen has said instead. Whoever has left it may have paid a moment before. */
   log?: string;
-  /** The buyer has taken it back there. Once that is reported it is over, and until then it keeps nobody from paying. */
+  /** The buyer has cancelled it there. It keeps nobody from paying, but they may have paid a moment before. */
   isCancelled?: boolean;
 };
 
@@ -79,7 +79,7 @@ export class Payments {
   async pay(purchase: Purchase, atGateway: () => Promise<PaymentResult>): Promise<Ended> {
     const me = this.datahelperProvider.getMyAcctId();
     const place = this.deeds.placeOf(name);
-    // A back end may go on with an order that was cancelled.
+    // A back end may go on with an order that was cancelled. What is said of the earlier payment would end this one.
     const again = (await this.deeds.open<Try>(place)).filter(({ what }) => what.isCancelled && what.buyidx === purchase.buyidx);
     for (const one of again) await this.deeds.forget(one.key);
     const key = await this.deeds.begin<Try>(place, { what: purchase, lasts: true });
@@ -87,21 +87,10 @@ export class Payments {
       await this.deeds.forget(key);
       throw failure;
     });
-    const isCancelled = result.error_code === cancelled;
-    const what = { ...purchase, ...wordOf(result), ...(isCancelled && { isCancelled }) };
+    const what = { ...purchase, ...wordOf(result) };
     await this.deeds.note<Try>(key, { what });
-    if (isCancelled) {
-      await this.report(me, what).catch((failure) => {
-        this.askLater(key);
-        throw failure;
-      });
-      await this.deeds.forget(key);
-      // Whoever has gone back there, and cancels, may have paid a moment before.
-      return { ...what, ending: await this.confirm(me, what) };
-    }
     const ending = await this.endingOf(me, what).catch((failure) => {
-      this.waiting.set(me);
-      this.askLater(key);
+      this.askLater(me, { key, what });
       throw failure;
     });
     await this.deeds.forget(key);
@@ -110,15 +99,18 @@ export class Payments {
 
   /** Asks how payments have ended of which nobody knows, and tells the buyer: those of this run of the app, and of ended ones. */
   settle(): Promise<readonly Ended[]> {
-    const isOurs = ({ key, hasEnded }: Open<Try>) => hasEnded || this.awaited.has(key);
-    return (this.settling ??= this.end(isOurs).finally(() => (this.settling = undefined)));
+    return this.settling ?? this.settleThose(({ key, hasEnded }) => hasEnded || this.awaited.has(key));
   }
 
   /** The same before anything else is paid, for other tabs too. Fails as long as one of them may have been paid. */
   async settleAll(): Promise<readonly Ended[]> {
+    const before = (await this.settling) ?? [];
+    return [...before, ...(await this.settleThose(() => true))];
+  }
+
+  private settleThose(which: (one: Open<Try>) => boolean) {
     clearTimeout(this.next);
-    const ours = (await this.settling) ?? [];
-    return [...ours, ...(await this.end(() => true))];
+    return (this.settling = this.end(which).finally(() => (this.settling = undefined)));
   }
 
   private async end(which: (one: Open<Try>) => boolean) {
@@ -140,10 +132,8 @@ export class Payments {
         const age = Date.now() - one.since;
         const isNonsense = failure instanceof CallFailure && ['refused', 'unreadable', 'status'].includes(failure.kind);
         if (isNonsense && age >= patience && one.what.pginfo === undefined) continue;
-        this.askLater(one.key, age);
-        if (one.what.isCancelled) continue;
-        this.waiting.set(me);
-        failures.push(failure);
+        this.askLater(me, one, age);
+        if (!one.what.isCancelled) failures.push(failure);
       }
     }
     if (failures.length) throw failures[0];
@@ -160,8 +150,10 @@ export class Payments {
     this.utilHelper.presentToastLong(isPaid ? 'Payment_Confirmed' : 'Payment_Returned', 'middle');
   }
 
-  private askLater(key: string, age = 0) {
+  /** Until then the buyer pays for nothing else, unless they have cancelled. */
+  private askLater(me: number, { key, what }: Pick<Open<Try>, 'key' | 'what'>, age = 0) {
     this.awaited.add(key);
+    if (!what.isCancelled) this.waiting.set(me);
     clearTimeout(this.next);
     this.next = setTimeout(() => this.askAgain(), Math.min(Math.max(soon, age / 10), atLast));
   }
@@ -216,6 +208,7 @@ export class Payments {
 const wordOf = ({ merchant_uid, imp_success, imp_uid, error_msg, error_code }: PaymentResult): Partial<Purchase> => ({
   ...(merchant_uid !== undefined && { pgidx: String(merchant_uid) }),
   ...(String(imp_success) === 'true' ? { pginfo: String(imp_uid ?? '') } : { log: String(error_msg ?? error_code ?? '') }),
+  ...(error_code === cancelled && { isCancelled: true }),
 });
 
 const hasWord = ({ pginfo, log }: Purchase) => pginfo !== undefined || log !== undefined;
