@@ -118,6 +118,8 @@ journey('a host sends a parcel with a typed number and a carrier, and its buyer 
   await order.getByRole('button', { name: '배송 조회' }).click();
   const parcel = page.locator('app-shipnum-popup');
   for (const text of ['6810&45=7', '한진택배', '집화처리']) await expect(parcel).toContainText(text);
+  await parcel.getByRole('heading').tap();
+  await parcel.waitFor({ state: 'detached' });
 });
 
 journey('a buyer asks for a refund in the store, and what star pieces have paid comes back once the host agrees', async ({ page, anotherPhone }) => {
@@ -139,6 +141,7 @@ journey('a buyer asks for a refund in the store, and what star pieces have paid 
   await host.getByText('취소/환불 요청을 승인').waitFor();
 
   await page.locator('app-my-cash-buylist').getByRole('button', { name: 'Close' }).click();
-  await openMenu(page, 'My Star Pieces(SP)');
+  const { spamt } = await meanwhile(page, 'send_login', idOf('seoah'), 'usr', 9, 'en');
+  await openMenu(page, `${spamt!.toLocaleString()}\u00a0SP`);
   await expect(page.locator('app-entry-row').first()).toHaveText(/Cancellation confirmed.*\+200\sSP/);
 });

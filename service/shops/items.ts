@@ -86,7 +86,7 @@ export const items: Topic = {
       db.run`update shopitem set viewcnt = viewcnt + 1 where idx = ${item.idx}`;
       const sold = db.get`
         select coalesce((select orderstate from sold where shopid = i.idx and acctid = ${Number(acctid)} order by buyidx desc limit 1), 0) as orderstate,
-          (select count(*) from sold where shopid = i.idx and hostid = ${Number(acctid)}) as sellcnt
+          (select count(*) from sale where shopid = i.idx and hostid = ${Number(acctid)}) as sellcnt
         from shopitem i where idx = ${item.idx}`;
       return { ...done, ...item, ...sold };
     };

@@ -32,8 +32,8 @@ export type Order = {
   reserved: string;
 };
 
-/** The states of the store in which nobody has paid yet, or the money went back. */
-const unsold = [orderState.paying, orderState.refunded, orderState.unpaid];
+/** The states of the store in which nobody has paid yet. */
+const unpaid = [orderState.paying, orderState.unpaid];
 
 export const orderTables = `
   create table shoporder (
@@ -61,9 +61,11 @@ export const orderTables = `
   );
   create index shoporder_item on shoporder (shopid);
   create index shoporder_buyer on shoporder (acctid);
-  -- What is paid for and not given back.
-  create view sold as select * from shoporder
-    where (place = 'shop' and orderstate <> ${applicationState.cancelled}) or (place = 'cashshop' and orderstate not in (${unsold.join()}));
+  -- What counts for a host: applications that stand, and all that was paid for.
+  create view sale as select * from shoporder
+    where (place = 'shop' and orderstate <> ${applicationState.cancelled}) or (place = 'cashshop' and orderstate not in (${unpaid.join()}));
+  -- What was not given back.
+  create view sold as select * from sale where place = 'shop' or orderstate <> ${orderState.refunded};
 `;
 
 /** Orders, those that changed last first. */

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, effect, inject, signal, untracked }
 import { Page } from '@app/common/page/page';
 import { Catalogues } from '@app/common/shop-items/catalogues';
 import { StoreItems } from '@app/common/shop-items/shop-items';
+import { onReturn } from '@app/common/ui/near-screen';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
@@ -69,13 +70,12 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
   protected readonly orders = new StoreOrderList<StoreOrder>({
     load: async () => {
       const { lists: orders } = await this.httpSendProvider.send_cashshop_buy_history_for_user(this.myacctid);
-      // Until they are known, and without them, an order says a little less.
-      void inBackground(() => this.learnKinds(orders.map(({ shopid }) => Number(shopid))));
+      void this.learnKinds(orders);
       return orders;
     },
     counted: [[paid, ready], [over], [refunding, refundRefused, refunded]],
   });
-  /** The kinds of the items, which the orders themselves don't tell. */
+  /** The kinds of the items, which the orders themselves don't tell. Until they are known, an order says a little less. */
   private readonly kinds = signal(new Map<number, number>());
 
   constructor() {
@@ -87,6 +87,7 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
     effect(() => {
       if (confirmed() !== before) untracked(() => void this.orders.restart());
     });
+    onReturn(() => this.kinds().size || this.learnKinds(this.orders.rows().map(({ order }) => order())));
   }
 
   protected readonly describe = (row: OrderRow<StoreOrder>): OrderView => {
@@ -129,13 +130,15 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
     if (isTaken) this.items.change(shopid, { orderstate: refunding });
   }
 
-  private async learnKinds(shopids: readonly number[]) {
+  private learnKinds(orders: readonly StoreOrder[]) {
     const read = async () => new Map((await this.catalogues.storeItems()).map((item) => [item().idx, Number(item().shoptype)]));
-    let kinds = await read();
-    if (!shopids.every((shopid) => kinds.has(shopid))) {
-      await this.catalogues.loadStore();
-      kinds = await read();
-    }
-    this.kinds.set(kinds);
+    return inBackground(async () => {
+      let kinds = await read();
+      if (!orders.every(({ shopid }) => kinds.has(Number(shopid)))) {
+        await this.catalogues.loadStore();
+        kinds = await read();
+      }
+      this.kinds.set(kinds);
+    });
   }
 }

@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, ChangeDetectorRef, Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
+import { SessionStart } from '@app/common/session/session-start';
+import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
@@ -34,6 +36,7 @@ type Row = {
 export class SideMenus {
   protected readonly param = inject(ParamProvider);
   protected readonly datahelper = inject(DatahelperProvider);
+  private readonly session = inject(SessionStart);
   protected readonly ass = AppAssets;
 
   protected readonly profileRows = computed((): Row[] => {
@@ -69,5 +72,10 @@ export class SideMenus {
     // What a link or a message opens comes up in front of them.
     const leaving = inject(Router).events.pipe(filter((event) => event instanceof NavigationStart), takeUntilDestroyed());
     leaving.subscribe(() => void this.param.closeMenu());
+  }
+
+  /** A host may have given star pieces back meanwhile. */
+  protected learnBalance() {
+    if (this.hasStarPieces()) void inBackground(() => this.session.begin());
   }
 }
