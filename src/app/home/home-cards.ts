@@ -3,6 +3,7 @@ import { Analytics } from '@app/common/analytics/analytics';
 import { Gate } from '@app/common/gates/gate';
 import { Openers } from '@app/common/openers/openers';
 import type { Curation } from '@app/core/audition';
+import { origins } from '@app/core/param/origins';
 
 /** What the cards of home, of the search and of the longer lists open. */
 @Injectable({ providedIn: 'root' })
@@ -16,12 +17,12 @@ export class HomeCards {
   }
 
   async goUserHome({ acctid }: { acctid: number }) {
-    if (!this.gate.member(3, 'need_login_home_page_userinfo')) return;
+    if (!this.gate.member(origins.home, 'need_login_home_page_userinfo')) return;
     if (await this.openers.open('user', acctid, { from: 'tab/home' })) this.analytics.count('click_home_userinfo', { idx: acctid });
   }
 
   async goBizHome({ acctid }: { acctid: number }) {
-    if (!this.gate.member(3)) return;
+    if (!this.gate.member(origins.home)) return;
     if (await this.openers.open('agency', acctid, { from: 'audi' })) this.analytics.count('click_bizinfo', { idx: acctid });
   }
 

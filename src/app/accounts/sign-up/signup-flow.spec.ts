@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Field } from '@app/common/forms/field';
 import { CallFailure } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -43,7 +44,7 @@ const setUp = () => {
     loadingProgress2: vi.fn(async () => undefined), loadingEnd: vi.fn(async () => undefined),
     presentToast: vi.fn(), alertShow: vi.fn(), doResetAndLaunch: vi.fn(),
   };
-  const param = { mode: signal('md'), guest_login_close: signal(true), signup_type: 3, social_type: 1 };
+  const param = { mode: signal('md'), guest_login_close: signal(true), signup_type: origins.home, social_type: 1 };
   const fcm = { fireLog: vi.fn(), abrLog: vi.fn(), abrSignUp: vi.fn() };
   const kept = new Map<string, string>();
   const navigateRoot = vi.fn(async (_url: string) => true);

@@ -23,6 +23,7 @@ import type { Audition } from '@app/core/audition';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
+import { origins } from '@app/core/param/origins';
 import { pageOf } from '@app/core/param/pages';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -34,7 +35,6 @@ import { Auditioning } from './auditioning';
 import { Recruiting } from './recruiting';
 import { barrier, isOver, stageText } from './stage';
 
-const origin = 5;
 
 /** What an agency wrote about its audition; it can be read translated. */
 const written = ['title', 'content', 'guide1', 'guide2'] as const;
@@ -170,17 +170,17 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
   protected goBizHome() {
     if (!this.ui_didenter) return;
     if (this.route === 'audi2') return void this.close();
-    if (this.gate.member(origin)) void this.openers.open('agency', this.bizdata.acctid, { from: 'audi' });
+    if (this.gate.member(origins.audition)) void this.openers.open('agency', this.bizdata.acctid, { from: 'audi' });
   }
 
   /** Opens the profile of whoever wrote a question or an answer. */
   protected goUserHome(acctid: number) {
     if (acctid === this.bizdata.acctid) return this.goBizHome();
-    if (this.ui_didenter && this.gate.member(origin)) void this.openers.open('user', acctid, { from: 'tab/home' });
+    if (this.ui_didenter && this.gate.member(origins.audition)) void this.openers.open('user', acctid, { from: 'tab/home' });
   }
 
   protected ask() {
-    if (this.gate.user(origin, 'need_login_audition_qna')) this.thread.asking.set(true);
+    if (this.gate.user(origins.audition, 'need_login_audition_qna')) this.thread.asking.set(true);
   }
 
   /** Whoever may answer questions doesn't ask them. */

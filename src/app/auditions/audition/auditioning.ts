@@ -9,6 +9,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Audition } from '@app/core/audition';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
+import { origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { questions } from '@app/core/ui/popup-kinds';
@@ -16,7 +17,6 @@ import { centred } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { barrier, isPosted } from './stage';
 
-const origin = 5;
 /** `joinflg` of someone who hasn't applied, and of someone who has. */
 const [notApplied, applied] = [1, 2];
 
@@ -39,7 +39,7 @@ export class Auditioning {
     const company = this.datahelperProvider.isMember() && this.datahelperProvider.acct_type() !== 'usr';
     const missing = (keeps && !company) || !isPosted(audition()) ? barrier(audition()) : undefined;
     if (missing) return this.tell(missing);
-    if (!this.gate.user(origin, 'need_login_audition_bookmark')) return;
+    if (!this.gate.user(origins.audition, 'need_login_audition_bookmark')) return;
     this.utilHelper.btnFeedback(1);
     const [{ idx }, me] = [audition(), this.me()];
     const result = await toggle(audition, scrapped, (on) => this.httpSendProvider.send_usr_scrap_audition(me, idx, on ? 'A' : 'D'));

@@ -8,6 +8,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { photos, video } from '@app/core/pictures';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { moments } from '@app/core/ui/store-review';
 import { ChallengeBrief } from './challenge-brief';
 import { EntryFields } from './entry-fields';
 import { EntryForm } from './entry-form';
@@ -73,6 +74,6 @@ export default class EntryCreatePage extends Page<'chall/create'> {
     void this.record.add_callback?.();
     // At once: what the viewer now asks would go with this page.
     if (this.isHere()) this.utilHelper.doPop();
-    this.utilHelper.gladOf(1, acctid);
+    this.utilHelper.gladOf(moments.post, acctid);
   }
 }

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import { origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import type { AcctType } from '@app/core/session/account';
@@ -41,20 +42,20 @@ it('asks a guest to sign in, and remembers where from', async () => {
   const gate = before('guest');
   const param = TestBed.inject(ParamProvider);
   openPopup.mockResolvedValueOnce(undefined);
-  expect(gate.member(4, 'need_login_challenge_page_pick')).toBe(false);
+  expect(gate.member(origins.challenge, 'need_login_challenge_page_pick')).toBe(false);
   expect(fireLog).toHaveBeenCalledWith('need_login_challenge_page_pick', { country: 'null' });
   await Promise.resolve();
   expect([param.guest_login_close(), param.signup_type, leadsTo()]).toEqual([false, 0, undefined]);
 
-  expect(gate.member(4)).toBe(false);
+  expect(gate.member(origins.challenge)).toBe(false);
   await vi.waitFor(() => expect(leadsTo()).toBe('/login'));
   expect([param.guest_login_close(), param.signup_type]).toEqual([true, 4]);
 });
 
 const questions = {
-  member: (gate: Gate) => gate.member(6),
-  user: (gate: Gate) => gate.user(6),
-  story: (gate: Gate) => gate.story(6, vi.fn()),
+  member: (gate: Gate) => gate.member(origins.elsewhere),
+  user: (gate: Gate) => gate.user(origins.elsewhere),
+  story: (gate: Gate) => gate.story(origins.elsewhere, vi.fn()),
   challenge: (gate: Gate) => gate.challenge('chall'),
   audition: (gate: Gate) => gate.audition('audi'),
 };

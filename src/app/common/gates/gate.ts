@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
+import { type Origin, origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
 import { type AcctType, approved, inReview, members, phoneVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -10,14 +11,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Analytics } from '../analytics/analytics';
 import type { EventName } from '../analytics/events';
 
-/** Where a guest is asked to sign in: 2 profiles, 3 home, 4 challenges, 5 auditions, 6 elsewhere. */
-export type Origin = 2 | 3 | 4 | 5 | 6;
-
 /**
  * Who may do this? Each question answers whether to go on. Whoever may not has been told what is missing, and is led
  * there if they like:
  *
- *     if (!this.gate.member(6, 'need_login_community_page_like')) return;
+ *     if (!this.gate.member(origins.elsewhere, 'need_login_community_page_like')) return;
  *     if (!(await this.gate.audition('audi'))) return;
  */
 @Injectable({ providedIn: 'root' })
@@ -61,12 +59,12 @@ export class Gate {
 
   /** Entering a challenge takes an approved profile with a talent video. `prev` is the route of the page that asks. */
   async challenge(prev: string) {
-    return this.user(4, 'need_login_challenge_page_create') && this.profile(3, 'Talent_Review_Process', prev);
+    return this.user(origins.challenge, 'need_login_challenge_page_create') && this.profile(3, 'Talent_Review_Process', prev);
   }
 
   /** Applying for an audition takes an approved profile. */
   async audition(prev: string) {
-    return this.user(5, 'need_login_audition_apply') && this.profile(1, 'Need_Profile_Info', prev);
+    return this.user(origins.audition, 'need_login_audition_apply') && this.profile(1, 'Need_Profile_Info', prev);
   }
 
   /** Goes to the login page, which leads back here. */

@@ -7,6 +7,7 @@ import { printOf } from '@app/core/api/trace';
 import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Gift } from '@app/core/ui/popup-kinds';
+import { moments } from '@app/core/ui/store-review';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { haveMoved, movesStarPieces } from './star-pieces';
 
@@ -48,7 +49,7 @@ export class Gifts {
     const gift = await this.utilHelper.openPopup('gift', { to: receiver, give: (gift) => this.deliver(receiver, gift) });
     if (!gift) return;
     this.analytics.count('added_profile_gift', { idx: receiver.acctid, sp: gift.spamt });
-    this.utilHelper.gladOf(4, acctid);
+    this.utilHelper.gladOf(moments.gift, acctid);
   }
 
   /** Tells how a gift ended whose answer an earlier run of the app has never heard. */

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Reply } from '@app/core/api/command';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { moments } from '@app/core/ui/store-review';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Analytics } from '../analytics/analytics';
 import type { EventName } from '../analytics/events';
@@ -37,6 +38,6 @@ export class Liking {
     if (result && result !== 200) this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
     if (result !== 200) return;
     this.analytics.count(likeflg ? deleted : added, { idx });
-    if (!likeflg) this.utilHelper.gladOf(3, acctid);
+    if (!likeflg) this.utilHelper.gladOf(moments.like, acctid);
   }
 }

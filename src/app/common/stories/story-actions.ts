@@ -5,6 +5,7 @@ import { type Reply, refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Live } from '@app/core/live';
+import { origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
 import type { NewStory } from '@app/core/param/records/community';
 import { FcmProvider } from '@app/core/push/fcm';
@@ -34,7 +35,6 @@ export type StoryPlace = {
   ownOptions?: (story: Live<Story>, options: Record<'MODIFY' | 'DELETE', () => unknown>) => Options;
 };
 
-const origin = 6;
 
 /** What people do with a story, wherever it is shown. */
 @Injectable({ providedIn: 'root' })
@@ -70,7 +70,7 @@ export class StoryActions {
       void this.param.openPage('post/create', record);
       this.analytics.count('click_community_create', { nicknm: getMyName() });
     };
-    if (this.gate.story(origin, open)) open();
+    if (this.gate.story(origins.elsewhere, open)) open();
   }
 
   goPostDetail(story: Live<Story>, viewtype: 0 | 1, { ready, prev_page }: StoryPlace) {
@@ -86,14 +86,14 @@ export class StoryActions {
   async goUserHome({ acctid }: { acctid: number }, { ready, profile }: StoryPlace) {
     if (!ready() || profile?.() === Number(acctid)) return;
     this.utilHelper.btnFeedback(2);
-    if (!this.gate.member(origin, 'need_login_community_page_userinfo')) return;
+    if (!this.gate.member(origins.elsewhere, 'need_login_community_page_userinfo')) return;
     const idx = Number(acctid);
     if (await this.openers.open('user', idx, { from: 'tab/home' })) this.analytics.count('click_community_userinfo', { idx });
   }
 
   async sendPostLike(story: Live<Story>) {
     this.note('community_like', story().idx);
-    if (!this.gate.member(origin, 'need_login_community_page_like')) return;
+    if (!this.gate.member(origins.elsewhere, 'need_login_community_page_like')) return;
     await this.liking.turn(story, liked, {
       author: Number(story().acctid),
       send: (like) => this.httpSendProvider.send_post_like(like),
@@ -105,7 +105,7 @@ export class StoryActions {
   async sendPostVote(story: Live<Story>, option: number) {
     const { voteend, voteflg, willvote } = story();
     if (voteend) return this.utilHelper.presentToast('Vote_End_Txt', 'middle');
-    if (!this.gate.member(origin)) return;
+    if (!this.gate.member(origins.elsewhere)) return;
     if (voteflg) return this.utilHelper.presentToast('Vote_Already', 'middle');
     if (willvote) return;
     const chosen = (willvote?: number) => story.update((now) => ({ ...now, willvote }));

@@ -19,6 +19,7 @@ import { SlideAway } from './slide-away';
 import type { Lists } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { origins } from '@app/core/param/origins';
 import { ParamsubProvider } from '@app/core/param/paramsub';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -33,7 +34,6 @@ import { MenuController } from '@ionic/angular/menu-controller';
 /** The lists of the tab, by the names that they are shown under. */
 type Segment = 'Hot' | 'New' | 'My_Star';
 
-const origin = 6;
 const everywhere = 2;
 
 /** Where performers talk: what is hot, what is new, and what one's own stars tell. */
@@ -154,7 +154,7 @@ export default class CommuPage extends Page implements AfterViewInit {
   protected searchBarClick(flag: 1 | 2) {
     if (!this.param.tab_ui_didenter) return;
     this.utilHelper.btnFeedback(2);
-    if (flag === 2 && !this.gate.user(origin)) return;
+    if (flag === 2 && !this.gate.user(origins.elsewhere)) return;
     void this.param.openPage('keyword/post', { flag, prev: 'tab/commu' });
     this.analytics.count(flag === 1 ? 'click_community_search' : 'click_community_mypost');
   }

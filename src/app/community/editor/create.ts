@@ -7,6 +7,7 @@ import { Stories } from '@app/common/records/stories';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { moments } from '@app/core/ui/store-review';
 import { TrendingTags } from '../trending-tags';
 import { StoryEditor } from './story-editor';
 import { StoryForm } from './story-form';
@@ -77,6 +78,6 @@ export default class PostCreatePage extends Page<'post/create'> {
     this.analytics.count('added_community_post', { nicknm });
     this.fcm.abrLog('community_post_add_done', acct_type(), getCountryCode(), acctid);
     void this.close();
-    this.utilHelper.gladOf(1, acctid);
+    this.utilHelper.gladOf(moments.post, acctid);
   }
 }

@@ -5,6 +5,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { PushMessage } from '../push/push-message';
 import { selectionTables } from '../static/selection';
+import type { Origin } from './origins';
 import { firstRecords, pageOf, type PageRecord, type PageRecords, type PageRoute, pages } from './pages';
 import type { ChallengeInfo } from './records/challenges';
 import type { LandingModal } from './records/popups';
@@ -58,8 +59,8 @@ export class ParamProvider {
   block_reason = 0;
   tab_ui_didenter = false;
   back_btn_flg: number = backButton.followsRoute;
-  /** Where a guest's sign-up started: 1 intro, 2 profiles, 3 home, 4 challenges, 5 auditions, 6 elsewhere. */
-  signup_type = 0;
+  /** Where a guest was asked to sign in, until there is an account. */
+  signup_type: Origin | 0 = 0;
   /** Where a guest was asked to sign in; they go on there. */
   guest_page = '';
   /** The sign-in button pressed: 1 Google, 2 Facebook, 3 Kakao, 4 Apple, 6 Naver. */

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { PlayedPhone } from '../../../environments/played-phone';
 import { DatahelperProvider } from '../session/datahelper';
 import { PopupOpener } from './popups';
-import { type ReviewMoment, StoreReview } from './store-review';
+import { moments, type ReviewMoment, StoreReview } from './store-review';
 
 let counters: readonly number[];
 let accepted: boolean;
@@ -35,23 +35,23 @@ const count = async (moment: ReviewMoment, times: number) => {
 };
 
 it('asks at the thirtieth like, then at every moment, four times in all', async () => {
-  await count(3, 29);
+  await count(moments.like, 29);
   expect(openPopup).not.toHaveBeenCalled();
-  await count(3, 10);
+  await count(moments.like, 10);
   expect(openPopup).toHaveBeenCalledTimes(4);
   expect(counters).toEqual([4, 0, 0, 33, 0, 0, 0, 0]);
 });
 
 it('asks once while nobody has answered yet', () => {
   openPopup.mockReturnValue(new Promise(() => undefined));
-  for (let n = 0; n < 3; n++) void count(6, 1);
+  for (let n = 0; n < 3; n++) void count(moments.purchase, 1);
   expect(openPopup).toHaveBeenCalledTimes(1);
 });
 
 it('goes to the app store on a yes, and never asks again', async () => {
   openPopup.mockResolvedValue(yes);
-  await count(6, 3);
+  await count(moments.purchase, 3);
   expect(openPopup).toHaveBeenCalledTimes(1);
   expect(window.phone?.asked).toEqual(['event popup_app_store_review', 'store review', 'event go_app_store_review']);
-  expect(counters[6]).toBe(1);
+  expect(counters[moments.purchase]).toBe(1);
 });

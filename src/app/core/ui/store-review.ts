@@ -1,14 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { logEvent } from '@app/device/analytics';
 import { openStorePage } from '@app/device/phone-pages';
+import type { OneOf } from '../one-of';
 import { DatahelperProvider } from '../session/datahelper';
 import { questions, type YesNoAnswer } from './popup-kinds';
 import { dismissible, PopupOpener } from './popups';
 
-/** The counted good moments: 1 a story written, 2 a story shared, 3 a like, 4 a gift sent, 5 a gift received, 6 a purchase, 7 a check-in. */
-export type ReviewMoment = 1 | 2 | 3 | 4 | 5 | 6 | 7;
+/** The good moments that are counted. In the first place of the counters stands how often the app has asked. */
+export const moments = { post: 1, share: 2, like: 3, gift: 4, giftReceived: 5, purchase: 6, checkIn: 7 } as const;
+export type ReviewMoment = OneOf<typeof moments>;
+const prompts = 0;
 
-/** How often each moment must come before the app asks; the first place counts the prompts shown. */
+/** How often each of them must come before the app asks. */
 const thresholds = [Infinity, 5, 3, 30, 2, 2, 1, 7];
 const maxPrompts = 3;
 
@@ -23,14 +26,14 @@ export class StoreReview {
   async check(moment: ReviewMoment, acctid: number) {
     const [accepted, counted] = [this.datahelper.getStoreReviewUi(), this.datahelper.getStoreReviewCnt()];
     console.log('store review', accepted, counted);
-    if (accepted || counted[0] > maxPrompts) return;
+    if (accepted || counted[prompts] > maxPrompts) return;
     const counters = this.count(moment);
     if (this.isAsking || !counters.some((count, n) => count >= thresholds[n])) return;
     this.isAsking = true;
     const answer = this.popups
       .openPopup('yesNo', { yesno_flag: questions.rateApp, yesno_data: acctid }, dismissible)
       .finally(() => (this.isAsking = false));
-    this.count(0);
+    this.count(prompts);
     void logEvent('popup_app_store_review', { acctid });
     const yes = await answer;
     if (yes) this.rate(yes);

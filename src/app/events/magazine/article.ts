@@ -18,6 +18,7 @@ import { Video } from '@app/common/ui/video';
 import { When } from '@app/common/ui/when';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { origins } from '@app/core/param/origins';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -26,7 +27,6 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { bodyOf } from './body';
 
-const origin = 6;
 const here = 'util/magazine/view';
 const liked = { flag: 'likeflg', on: 1, off: 0, count: 'likecnt' } as const;
 
@@ -79,7 +79,7 @@ export default class ArticlePage extends Page<typeof here> {
   }
 
   protected async sendMagazineLike() {
-    if (!this.gate.member(origin, 'need_login_magazine_page')) return;
+    if (!this.gate.member(origins.elsewhere, 'need_login_magazine_page')) return;
     await this.liking.turn(this.article, liked, {
       send: (like) => this.httpSendProvider.send_magazine_like(like),
       events: ['added_magazine_like', 'deleted_magazine_like'],
@@ -88,7 +88,7 @@ export default class ArticlePage extends Page<typeof here> {
 
   /** Opens the profile of whoever wrote a comment. */
   protected async goUserHome({ acctid }: Comment) {
-    if (!this.ui_didenter || !this.gate.member(origin, 'need_login_magazine_page')) return;
+    if (!this.ui_didenter || !this.gate.member(origins.elsewhere, 'need_login_magazine_page')) return;
     const idx = Number(acctid);
     if (await this.openers.open('user', idx, { from: here })) this.analytics.count('click_magazine_userinfo', { idx });
   }

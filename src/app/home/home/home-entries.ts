@@ -6,6 +6,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Curation } from '@app/core/audition';
+import { origins } from '@app/core/param/origins';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { NavController } from '@ionic/angular/nav-controller';
 import { HomeCards } from '../home-cards';
@@ -80,13 +81,13 @@ export class HomeEntries {
   }
 
   mailBarClick() {
-    if (!this.ready() || !this.gate.user(3, 'need_login_home_page_mailbox')) return;
+    if (!this.ready() || !this.gate.user(origins.home, 'need_login_home_page_mailbox')) return;
     void this.param.openPage('mailbox', { ...this.param.mailbox, prev_page: here });
     this.analytics.count('click_home_mailbox');
   }
 
   notifyBarClick() {
-    if (!this.ready() || !this.gate.member(3, 'need_login_home_page_notify')) return;
+    if (!this.ready() || !this.gate.member(origins.home, 'need_login_home_page_notify')) return;
     void this.navigation.navigateForward('/notify');
     this.analytics.count('click_home_notify');
   }
@@ -112,7 +113,7 @@ export class HomeEntries {
   // Events
 
   goDailyCheck() {
-    if (!this.gate.user(3, 'need_login_home_page_attendance')) return;
+    if (!this.gate.user(origins.home, 'need_login_home_page_attendance')) return;
     this.utilHelper.btnFeedback(2);
     void this.utilHelper.openPopup('checkIn', {});
     this.analytics.count('click_home_attendance', { nicknm: this.datahelperProvider.getMyName() });

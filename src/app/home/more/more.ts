@@ -13,6 +13,7 @@ import { RetryRow } from '@app/common/ui/retry-row';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { origins } from '@app/core/param/origins';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { User } from '@app/core/user';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -70,6 +71,6 @@ export default class HomeMorePage extends Page<'home/more'> {
   }
 
   protected goUserHome({ acctid }: User) {
-    if (this.ui_didenter && this.gate.member(3)) void this.openers.open('user', acctid, { from: 'tab/home' });
+    if (this.ui_didenter && this.gate.member(origins.home)) void this.openers.open('user', acctid, { from: 'tab/home' });
   }
 }

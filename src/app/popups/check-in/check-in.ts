@@ -8,6 +8,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { injectPopup } from '@app/core/ui/popups';
+import { moments } from '@app/core/ui/store-review';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -77,7 +78,7 @@ export class DailyModalComponent {
     this.datahelper.setMyAttend(Number(reply.attendcnt));
     this.param.new_badge.mail_all.set(1);
     this.param.new_badge.mail_refresh.set(1);
-    this.utilHelper.gladOf(7, acctid);
+    this.utilHelper.gladOf(moments.checkIn, acctid);
     return true;
   }
 }

@@ -8,6 +8,7 @@ import { InterfaceLanguage } from '@app/core/language/interface-language';
 import { LanguageService } from '@app/core/language/language-service';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { origins } from '@app/core/param/origins';
 import type { Language } from '@app/core/param/param';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -38,7 +39,7 @@ export default class SettingsPage extends Page<'config'> {
   private readonly language = inject(InterfaceLanguage);
   private readonly languageService = inject(LanguageService);
   private readonly legal = inject(Legal);
-  protected readonly gate = inject(Gate);
+  private readonly gate = inject(Gate);
   protected readonly datahelperProvider = inject(DatahelperProvider);
 
   private readonly all: readonly Row[] = [
@@ -78,6 +79,10 @@ export default class SettingsPage extends Page<'config'> {
     this.changing.set(true);
     await this.language.choose(code);
     this.changing.set(false);
+  }
+
+  protected goLoginPage() {
+    void this.gate.signIn(origins.elsewhere);
   }
 
   protected goAppUpdate() {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Gate } from '@app/common/gates/gate';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -23,6 +24,6 @@ export class GuestView {
   private readonly gate = inject(Gate);
 
   protected goLoginPage() {
-    if (this.param.tab_ui_didenter) void this.gate.signIn(2);
+    if (this.param.tab_ui_didenter) void this.gate.signIn(origins.profile);
   }
 }

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Gate } from '@app/common/gates/gate';
+import { origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -41,7 +42,7 @@ export class SideMenu {
 
   choose(type: number) {
     const entry = this.entries[type];
-    if (!entry || !this.param.tab_ui_didenter || (entry.only && !this.gate.only(entry.only, 2))) return;
+    if (!entry || !this.param.tab_ui_didenter || (entry.only && !this.gate.only(entry.only, origins.profile))) return;
     this.utilHelper.btnFeedback(2);
     entry.go();
   }

@@ -3,6 +3,7 @@ import { Analytics } from '@app/common/analytics/analytics';
 import { Picture } from '@app/common/ui/picture';
 import { Slider } from '@app/common/slider/slider';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -91,7 +92,7 @@ export default class IntroPage {
 
   protected async goLogin() {
     await this.leave('signup');
-    this.param.signup_type = 1;
+    this.param.signup_type = origins.intro;
     await this.nav.navigateRoot('/login', { replaceUrl: true });
     this.param.appinit.set(true);
   }

@@ -18,6 +18,7 @@ import { TranslateButton } from '@app/common/ui/translate-button';
 import { Video } from '@app/common/ui/video';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
+import { origins } from '@app/core/param/origins';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -38,8 +39,6 @@ import { ItemReviews } from './reviews';
 import { asking, plain, reviewing, shopOf } from './shops';
 import { ItemWords } from './words';
 
-/** Where guests are asked to sign in. */
-const origin = 6;
 
 /** An item of either shop: what it is, what its buyers say, and what people ask about it. */
 @Component({
@@ -125,7 +124,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   }
 
   protected ask() {
-    if (this.gate.user(origin, this.shop.counts.guestAsked)) this.questions.asking.set(true);
+    if (this.gate.user(origins.elsewhere, this.shop.counts.guestAsked)) this.questions.asking.set(true);
     else if (this.shop.isLogged) this.log.note('shop_qna', this.idx);
   }
 
@@ -141,7 +140,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   }
 
   protected async goHostHome() {
-    if (!this.ui_didenter || !this.gate.member(origin, this.shop.counts.guestSawHost)) return;
+    if (!this.ui_didenter || !this.gate.member(origins.elsewhere, this.shop.counts.guestSawHost)) return;
     const host = Number(this.item().hostid);
     if (await this.openers.open('host', host, { from: 'shop' })) this.analytics.count('click_hostinfo', { idx: host });
   }
@@ -149,7 +148,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   /** Opens the profile of whoever wrote a review, a question or an answer. */
   protected goWriter(acctid: number) {
     if (acctid === Number(this.item().hostid)) return void this.goHostHome();
-    if (this.ui_didenter && this.gate.member(origin)) void this.openers.open('user', acctid, { from: 'tab/home' });
+    if (this.ui_didenter && this.gate.member(origins.elsewhere)) void this.openers.open('user', acctid, { from: 'tab/home' });
   }
 
   /** One's own orders. An item that was opened from there goes back to them. */

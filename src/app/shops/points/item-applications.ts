@@ -13,10 +13,12 @@ import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
 import { applicationState } from '@app/core/order';
+import { origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
 import { questions } from '@app/core/ui/popup-kinds';
+import { moments } from '@app/core/ui/store-review';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Subject } from 'rxjs';
 import { refusals } from '../orders/refusals';
@@ -25,7 +27,6 @@ import { ProductLog } from './product-log';
 type Application = { shopid: number; priceoptidx: number };
 
 const { applied, cancelled } = applicationState;
-const purchase = 6;
 
 /** Applying for an item with star pieces. They leave the account at once, and only once. */
 @Injectable({ providedIn: 'root' })
@@ -65,7 +66,7 @@ export class ItemApplications {
   /** Asks before anything is spent. Whoever can't apply is told what is missing. */
   async apply(item: Live<ShopItem>, option?: PriceOption) {
     const { idx } = item();
-    if (this.gate.user(6, 'need_login_shop_page_buy')) {
+    if (this.gate.user(origins.elsewhere, 'need_login_shop_page_buy')) {
       this.analytics.count('click_shop_buy', { idx });
       if (!option) this.tell('Need_Shop_Option');
       else void oneAtATime(this.busy, () => this.confirm(item, option));
@@ -101,7 +102,7 @@ export class ItemApplications {
     item.update((now) => ({ ...now, orderstate: applied }));
     this.analytics.count('added_shop_buy', { idx });
     this.log.note('shop_buy_done', idx);
-    this.utilHelper.gladOf(purchase, this.me());
+    this.utilHelper.gladOf(moments.purchase, this.me());
   }
 
   /** A host may have given star pieces back meanwhile: whoever seems to have too few is asked for anew. */

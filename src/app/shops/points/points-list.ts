@@ -10,6 +10,7 @@ import { Page } from '@app/common/page/page';
 import { Catalogues } from '@app/common/shop-items/catalogues';
 import { PageBar } from '@app/common/ui/page-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { origins } from '@app/core/param/origins';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
@@ -58,7 +59,7 @@ export default class PointsListPage extends Page implements AfterViewInit {
   }
 
   protected goMyBuylist() {
-    if (!this.param.tab_ui_didenter || !this.gate.user(6, 'need_login_shop_page_history')) return;
+    if (!this.param.tab_ui_didenter || !this.gate.user(origins.elsewhere, 'need_login_shop_page_history')) return;
     this.utilHelper.btnFeedback(2);
     this.analytics.count('click_shop_history');
     void this.param.openPage('my-buylist', { flg: 1, prev_page: 'tab/shop' });

@@ -9,6 +9,7 @@ import type { PriceOption } from '@app/core/api/fields';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
+import { origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
 import { delivered, online, reserved, type ShopItem } from '@app/core/shop-item';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -69,7 +70,7 @@ export class StoreBar {
   protected pay() {
     if (!this.ready()()) return;
     const [item, option] = [this.item(), this.option()];
-    const mayBuy = this.gate.user(6, 'need_login_cashshop_page');
+    const mayBuy = this.gate.user(origins.elsewhere, 'need_login_cashshop_page');
     if (mayBuy && !option) {
       this.utilHelper.presentToast(Number(item().shoptype) === reserved ? 'Need_Reserve_Option' : 'Need_Buy_Option', 'middle');
       return this.analytics.count('click_cashshop_buy', { idx: item().idx });

@@ -11,6 +11,7 @@ import { SessionStart } from '@app/common/session/session-start';
 import { Catalogues } from '@app/common/shop-items/catalogues';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { origins } from '@app/core/param/origins';
 import type { Banner } from '@app/core/param/records/popups';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
@@ -76,7 +77,7 @@ export default class StoreTabPage extends Page implements AfterViewInit {
   }
 
   protected goMyBuylist() {
-    if (!this.param.tab_ui_didenter || !this.gate.user(6, 'need_login_shop_page_history')) return;
+    if (!this.param.tab_ui_didenter || !this.gate.user(origins.elsewhere, 'need_login_shop_page_history')) return;
     this.utilHelper.btnFeedback(2);
     this.analytics.count('click_shop_history');
     void this.param.openPage('cashshop/my-buylist', { flg: 1, prev_page: 'tab/shop' });

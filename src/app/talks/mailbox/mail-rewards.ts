@@ -7,6 +7,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
 import type { Mail } from '@app/core/mail';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { moments } from '@app/core/ui/store-review';
 import { UtilHelper } from '@app/core/ui/util-helper';
 
 type Place = NonNullable<Mail['deleted']>;
@@ -38,7 +39,7 @@ export class MailRewards {
     change({ deleted: place });
     this.utilHelper.presentToast(done, 'middle');
     const acctid = this.me();
-    this.utilHelper.gladOf(5, acctid);
+    this.utilHelper.gladOf(moments.giftReceived, acctid);
     return true;
   }
 

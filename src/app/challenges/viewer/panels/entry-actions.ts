@@ -13,12 +13,14 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Entry } from '@app/core/entry';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
+import { origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
 import { video } from '@app/core/pictures';
 import { FcmProvider } from '@app/core/push/fcm';
 import { approved } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { alerts, questions } from '@app/core/ui/popup-kinds';
+import { moments } from '@app/core/ui/store-review';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Entering } from '../../entries/entering';
 import { asReceived } from '../entry-lists';
@@ -26,7 +28,6 @@ import { Lineup } from '../lineup';
 import { Showing } from '../showing';
 import { editable, pickable, survivalModes } from './stages';
 
-const origin = 4;
 /** The vote is over, or hasn't begun. */
 const notPicked = 346;
 /** The vote has begun. */
@@ -60,7 +61,7 @@ export class EntryActions {
     const { idx, acctid } = entry();
     const mode = this.showing.mode();
     this.note('challenge_pick', idx);
-    if (!this.gate.member(origin, 'need_login_challenge_page_pick')) return;
+    if (!this.gate.member(origins.challenge, 'need_login_challenge_page_pick')) return;
     if (this.picked?.entry === entry && Date.now() < this.picked.at + sameTap) return;
     const refusal = this.refusal(entry());
     if (refusal) return this.utilHelper.presentToast(refusal, 'middle');
@@ -71,7 +72,7 @@ export class EntryActions {
     if (result && result !== 200) this.utilHelper.presentToast(result === notPicked ? 'Tour_dont_Pick' : 'NETWORK_DATA_ERR', 'middle');
     if (result !== 200) return;
     this.analytics.count('added_challenge_pick', { idx });
-    if (survivalModes(mode)) this.utilHelper.gladOf(3, this.me());
+    if (survivalModes(mode)) this.utilHelper.gladOf(moments.like, this.me());
   }
 
   /** Why this person can't pick an entry now. */
@@ -86,7 +87,7 @@ export class EntryActions {
   /** Opens the profile of whoever performs, has picked or comments. */
   async goUserHome(acctid: number) {
     this.utilHelper.btnFeedback(2);
-    if (!this.gate.member(origin, 'need_login_challenge_page_userinfo')) return;
+    if (!this.gate.member(origins.challenge, 'need_login_challenge_page_userinfo')) return;
     const idx = Number(acctid);
     if (await this.openers.open('user', idx, { from: 'tab/home' })) this.analytics.count('click_challenge_userinfo', { idx });
   }
@@ -94,7 +95,7 @@ export class EntryActions {
   async shareClick(entry: Live<Entry>) {
     this.analytics.count('click_challenge_share', { idx: this.showing.challenge().idx });
     if (!(await this.sharing.entry(entry()))) return;
-    this.utilHelper.gladOf(2, this.me());
+    this.utilHelper.gladOf(moments.share, this.me());
   }
 
   /** `leave` closes the viewer whose entry has been deleted. */

@@ -12,6 +12,7 @@ import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Election } from '@app/core/election';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { origins } from '@app/core/param/origins';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { alerts } from '@app/core/ui/popup-kinds';
 import { AppEnvironment } from '@env';
@@ -22,8 +23,6 @@ import { shareOutline } from 'ionicons/icons';
 import { EventLanguage } from '../event-language';
 import { EventTop } from '../event-top';
 
-/** Where people are asked to sign in on this page, as sign-ups count it. */
-const here = 3;
 
 /** The elections, and the ways to the missions and the magazine. */
 @Component({
@@ -106,7 +105,7 @@ export default class VoteListPage extends Page {
     if (isStale) await this.elections.restart();
     const now = this.elections.rows().find(({ idx }) => idx === election.idx);
     if (!now || !this.takesVotes(now)) this.utilHelper.presentToast('election_block2', 'middle');
-    else if (this.gate.user(here)) await this.open(now);
+    else if (this.gate.user(origins.home)) await this.open(now);
   }
 
   /** Whoever came here past home signs in now. */
