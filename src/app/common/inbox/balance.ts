@@ -11,7 +11,7 @@ import { IonButton } from '@ionic/angular/ion-button';
   imports: [IonButton, TranslatePipe],
   template: `
     <button type="button" [disabled]="!opens()" (click)="open.emit()">
-      <img alt="" width="36" height="36" [src]="ass.sp_icon" />
+      <img class="coloured" alt="" width="36" height="36" [src]="ass.sp_icon" />
       <span>
         <small>{{ 'My_Star_Point' | translate }}</small>
         <b>{{ spamt() }}&nbsp;SP</b>

@@ -21,6 +21,11 @@ import { IonHeader } from '@ionic/angular/ion-header';
       <app-likers [load]="load" [count]="story.like" (open)="goUserHome($event)" />
     </ion-content>
   `,
+  styles: `
+    ion-content {
+      --padding-top: var(--z-space-2);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class PostLikePage extends Page<'post/like'> {

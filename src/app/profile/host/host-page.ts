@@ -11,7 +11,7 @@ import { Host } from './host';
   selector: 'app-profile-host',
   imports: [Host, IonContent, IonHeader, PageBar, TranslatePipe],
   template: `
-    <ion-header class="on-stage">
+    <ion-header>
       <app-page-bar [title]="'Host_Profile' | translate" (back)="close()" (titleTap)="scrollToTop()" />
     </ion-header>
     <ion-content [scrollY]="scrolls()"><app-host from="profile/host" [host]="record.data" [ready]="ready" /></ion-content>
