@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { CallFailure, claim } from '@app/core/api/calls';
 import type { Reply } from '@app/core/api/command';
 import { Deeds, type Open } from '@app/core/api/deeds';
@@ -70,6 +70,7 @@ export class Payments {
   constructor() {
     addEventListener('online', () => this.askAgain());
     onResume(() => this.askAgain());
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.next));
   }
 
   /**
