@@ -169,7 +169,7 @@ journey('two payments in two tabs, of which no word has come through, are two or
   await page.getByText('We are confirming your payment').waitFor();
   await rests(page);
   await page.locator('app-shop-payment').getByRole('button', { name: 'Close' }).click();
-  await askApp(page, 'param', 'openPage', 'cashshop/my-buylist', { flg: 1, prev_page: 'tab/shop' });
+  await askApp(page, 'param', 'openPage', 'cashshop/my-buylist', { prev_page: 'tab/shop' });
   const orders = page.locator('app-my-cash-buylist');
   await orders.getByText('We are confirming your payment').waitFor();
   await works[0]();

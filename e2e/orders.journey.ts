@@ -78,7 +78,7 @@ journey('a review with a photo whose reply got lost is there once', async ({ pag
 
 const openStoreOrders = async (page: Page, name: Person) => {
   await enterAs(page, name);
-  await askApp(page, 'param', 'openPage', 'cashshop/my-buylist', { flg: 1, prev_page: 'tab/shop' });
+  await askApp(page, 'param', 'openPage', 'cashshop/my-buylist', { prev_page: 'tab/shop' });
   return page.locator('app-my-cash-buylist app-order-card');
 };
 

@@ -11,7 +11,7 @@ import type { SignUpReply } from '@app/core/api/replies';
 import { type Print, printOf } from '@app/core/api/trace';
 import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
-import { ParamProvider } from '@app/core/param/param';
+import { launchPopup, ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { alerts } from '@app/core/ui/popup-kinds';
@@ -169,7 +169,7 @@ export class SignupFlow {
     this.utilHelper.presentToast(this.kind.welcome, 'middle');
     this.param.guest_login_close.set(false);
     // The welcome has home to itself: the invitation comes with the next start.
-    this.param.home_main_ui = 1;
+    this.param.home_main_ui = launchPopup.isOver;
 
     // Talks are open to whoever has an account, as their sign-in says.
     this.hosted.auth().then((auth) => auth.refresh()).catch((error) => console.warn('sign-in not renewed', error));

@@ -8,7 +8,7 @@ import { Entries } from '@app/common/records/entries';
 import { Avatar } from '@app/common/ui/avatar';
 import { PageBar } from '@app/common/ui/page-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import type { Challenger } from '@app/core/param/records/challenges';
+import { type Challenger, modes } from '@app/core/param/records/challenges';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -60,7 +60,7 @@ export default class ChallengersPage extends Page<'chall/usrlist'> {
       return this.utilHelper.presentToast(isCurrent ? 'Tour_Post_No_Entry2' : 'Tour_Post_No_Entry', 'middle');
     }
     void this.entry.open(challenger.postid!, {
-      from: here, ...(isCurrent ? { flg: 6 } : { flg: 7, as: 'chall3' }), round, challenge_data: this.challenge,
+      from: here, ...(isCurrent ? { flg: modes.thisRound } : { flg: modes.earlierRound, as: 'chall3' }), round, challenge_data: this.challenge,
     });
   }
 

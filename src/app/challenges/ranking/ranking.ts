@@ -21,6 +21,7 @@ import type { RecordOf } from '@app/core/api/layout';
 import type { TourDropRow, TourTotalRankRow } from '@app/core/api/rows';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { modes } from '@app/core/param/records/challenges';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -112,7 +113,7 @@ export default class RankingPage extends Page<'chall/rank'> {
       const entries = this.survivors.rows();
       this.utilHelper.btnFeedback(2);
       await this.param.openPage('chall2', {
-        data: entries[index], challenge_post_list: entries, index, challenge_data: this.challenge, flg: 8, prev: here,
+        data: entries[index], challenge_post_list: entries, index, challenge_data: this.challenge, flg: modes.ranking, prev: here,
       });
     });
   }
@@ -122,7 +123,7 @@ export default class RankingPage extends Page<'chall/rank'> {
     const postid = Number(String(postids).split(',')[0]);
     if (!postid) return this.utilHelper.presentToast('Tour_Post_No_Entry', 'middle');
     void this.entry.open(postid, {
-      from: here, as: 'chall3', flg: 9, round: Math.max(1, this.round - 1), challenge_data: this.challenge,
+      from: here, as: 'chall3', flg: modes.droppedOut, round: Math.max(1, this.round - 1), challenge_data: this.challenge,
     });
   }
 

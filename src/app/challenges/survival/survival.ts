@@ -12,6 +12,7 @@ import { Video } from '@app/common/ui/video';
 import { oneAtATime } from '@app/core/api/calls';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { modes } from '@app/core/param/records/challenges';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -115,7 +116,7 @@ export default class SurvivalPage extends Page<'chall/inf'> {
     const mine = this.course.challengers()?.find(({ acctid }) => this.datahelperProvider.isMe(Number(acctid)));
     if (!this.ui_didenter || !mine?.postid) return;
     const [challenge_data, round] = [this.course.challenge(), this.course.round()];
-    void oneAtATime(this.opening, () => this.entry.open(mine.postid!, { from: here, flg: 10, round, challenge_data }));
+    void oneAtATime(this.opening, () => this.entry.open(mine.postid!, { from: here, flg: modes.own, round, challenge_data }));
   }
 
   /** The vote shows all entries of the round. */
@@ -124,12 +125,12 @@ export default class SurvivalPage extends Page<'chall/inf'> {
     if (this.course.entered() === 0) return this.utilHelper.presentToast('Tour_Post_Null', 'middle');
     const data = this.course.challenge();
     this.utilHelper.btnFeedback(2);
-    void this.param.openPage('chall', { data, challenge_data: data, index: 0, flg: 5, prev: here });
+    void this.param.openPage('chall', { data, challenge_data: data, index: 0, flg: modes.vote, prev: here });
     this.analytics.count('click_challenge_post', { idx: data.idx });
   }
 
   protected doTourRank() {
-    void oneAtATime(this.opening, () => this.rankings.open({ challenge_data: this.course.challenge(), flg: 7, prev: here }));
+    void oneAtATime(this.opening, () => this.rankings.open({ challenge_data: this.course.challenge(), prev: here }));
   }
 
   protected goTourUserList() {

@@ -7,13 +7,12 @@ import type { Lists } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Entry, EntryRow } from '@app/core/entry';
 import type { Live } from '@app/core/live';
-import { ParamProvider } from '@app/core/param/param';
+import { ParamProvider, scopes } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { EntryList } from './lineup';
 
 export type Arrange = (entries: readonly Live<Entry>[]) => readonly Live<Entry>[];
 
-const everywhere = 2;
 /** Entries of a ranking that compete with each other for the first places on the screen. */
 const tier = 15;
 
@@ -85,7 +84,7 @@ export class EntryLists {
   }
 
   private country() {
-    return this.param.local_toggle() === everywhere ? 'GLOBAL' : this.datahelperProvider.getContentCountry();
+    return this.param.local_toggle() === scopes.everywhere ? 'GLOBAL' : this.datahelperProvider.getContentCountry();
   }
 
   private myacctid() {

@@ -1,11 +1,5 @@
 import { survival } from '@app/common/records/challenges';
-
-/** What a viewer shows, as its opener says it in `flg`. */
-export const modes = {
-  entry: 1, list: 2, challenge: 3, person: 4,
-  // Of a survival challenge:
-  vote: 5, thisRound: 6, earlierRound: 7, ranking: 8, droppedOut: 9, own: 10, survivalList: 11,
-} as const;
+import { modes } from '@app/core/param/records/challenges';
 
 const inSurvival: Record<number, number> = {
   [modes.entry]: modes.thisRound, [modes.list]: modes.survivalList, [modes.challenge]: modes.vote, [modes.person]: modes.survivalList,

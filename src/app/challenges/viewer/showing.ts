@@ -7,12 +7,12 @@ import type { ChallengeDetails } from '@app/core/challenge';
 import type { Entry } from '@app/core/entry';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
-import type { ChallengeOfEntries, EntryViewer } from '@app/core/param/records/challenges';
+import { type ChallengeOfEntries, type EntryViewer, modes } from '@app/core/param/records/challenges';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { EntryLists, inTiers, type Arrange } from './entry-lists';
 import { type EntryList, Lineup, type Next } from './lineup';
-import { isAlone, isWhole, leadsToOthers, leadsToRound, modeIn, modes } from './modes';
+import { isAlone, isWhole, leadsToOthers, leadsToRound, modeIn } from './modes';
 
 /** From an opener's list, so many entries before the chosen one can be reached. */
 const behind = 5;

@@ -52,8 +52,7 @@ export class Gate {
   story(origin: Origin, goOn: () => unknown) {
     if (!this.user(origin, 'need_login_community_page_create')) return false;
     if (this.datahelper.getPhoneFlg() === phoneVerified || this.datahelper.getAuthFlg() >= inReview) return true;
-    const data = this.datahelper.getUsrData();
-    void this.offer(2, () => this.param.openPage('util/phone-verify', { data, flg: 1, callback: goOn }));
+    void this.offer(2, () => this.param.openPage('util/phone-verify', { callback: goOn }));
     return false;
   }
 

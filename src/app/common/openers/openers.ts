@@ -32,7 +32,7 @@ const picked: readonly Kind[] = ['challenge', 'entries', 'recommended'];
  * told why, once. Who may open something is asked before, with `Gate`.
  *
  *     await this.openers.open('audition', idx, { from: 'tab/profile', as: 'audi2' });
- *     await this.openers.open('entry', idx, { from: 'chall/usrlist', as: 'chall3', record: { flg: 7, round, challenge_data, push: false } });
+ *     await this.openers.open('entry', idx, { from: 'chall/usrlist', as: 'chall3', record: { flg: modes.earlierRound, round, challenge_data, push: false } });
  */
 @Injectable({ providedIn: 'root' })
 export class Openers {

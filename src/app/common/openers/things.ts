@@ -2,6 +2,7 @@ import { survival } from '../records/challenges';
 import type { Challenge } from '@app/core/challenge';
 import type { TextKey } from '@app/core/language/text-key';
 import type { PageRecord, PageRoute } from '@app/core/param/pages';
+import { modes } from '@app/core/param/records/challenges';
 import type { Finder } from './finder';
 
 /** A page with what it is opened with. */
@@ -42,14 +43,14 @@ export const things = {
     gone: 'Deleted_Content',
     find: async (finder, idx, prev_page) => {
       const data = await finder.story(idx);
-      return data && { page: 'post', record: { data, viewtype: 0, prev_page } };
+      return data && { page: 'post', record: { data, prev_page } };
     },
   },
   audition: {
     gone: 'Deleted_Content3',
     find: async (finder, idx, prev) => {
       const audition = await finder.audition(idx);
-      return audition && { page: 'audi', record: { ...audition, flag: 1, prev } };
+      return audition && { page: 'audi', record: { ...audition, prev } };
     },
   },
   entry: {
@@ -61,7 +62,7 @@ export const things = {
       await finder.challenges();
       const { clgidx = 0, clgtitle } = data();
       const challenge_data = { idx: clgidx, ...(clgtitle && { title: clgtitle }) };
-      return { page: 'chall', record: { data, challenge_data, index: 0, flg: 1, push: true, prev } };
+      return { page: 'chall', record: { data, challenge_data, index: 0, flg: modes.entry, push: true, prev } };
     },
   },
   challenge: {
@@ -89,7 +90,7 @@ export const things = {
       const [data] = entries;
       const { clgidx, clgtitle } = data();
       const challenge_data = { idx: Number(clgidx), clgtitle };
-      return { page: 'chall', record: { data, challenge_data, challenge_post_list: entries, index: 0, flg: 2, prev } };
+      return { page: 'chall', record: { data, challenge_data, challenge_post_list: entries, index: 0, flg: modes.list, prev } };
     },
   },
   article: {
@@ -120,5 +121,5 @@ export type Kind = keyof typeof things;
 
 const entriesOf = (data: Challenge, prev: string): Way => ({
   page: 'chall',
-  record: { data, challenge_data: data, index: 0, flg: 3, prev },
+  record: { data, challenge_data: data, index: 0, flg: modes.challenge, prev },
 });

@@ -24,7 +24,7 @@ export class CastingTalk {
     }
     // Talks go by an id that not every record has.
     if (!user().uid) await this.talents.learn(user).catch(claim);
-    if (user().uid) return this.param.openPage('chat', { data: user(), colnm: 'chats', coltype: 0, prev_page: 'user/profile' });
+    if (user().uid) return this.param.openPage('chat', { data: user(), prev_page: 'user/profile' });
     this.utilHelper.presentToast('Network_Error', 'middle');
     return false;
   }

@@ -2,13 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { inBackground } from '@app/core/api/turns';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { ParamProvider } from '@app/core/param/param';
+import { ParamProvider, scopes } from '@app/core/param/param';
 import { mailVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { Analytics } from '../analytics/analytics';
-
-const [ownCountry, everywhere] = [1, 2];
 
 /** Signs the known account in on the back end, takes over what it answers, and shows the person as online. */
 @Injectable({ providedIn: 'root' })
@@ -35,7 +33,7 @@ export class SessionStart {
   /** Koreans begin with their own country, unless they have chosen. */
   async chooseScope() {
     const country = await this.country();
-    if (!this.param.local_toggle_flg) this.param.local_toggle.set(country === 'KR' ? ownCountry : everywhere);
+    if (!this.param.local_toggle_flg) this.param.local_toggle.set(country === 'KR' ? scopes.ownCountry : scopes.everywhere);
   }
 
   /** The first sign-in of a run, on home or wherever somebody comes in: it is counted, and elections need no other. */

@@ -73,11 +73,11 @@ export class StoryActions {
     if (this.gate.story(origins.elsewhere, open)) open();
   }
 
-  goPostDetail(story: Live<Story>, viewtype: 0 | 1, { ready, prev_page }: StoryPlace) {
+  goPostDetail(story: Live<Story>, { ready, prev_page }: StoryPlace) {
     if (!ready()) return;
     const { idx } = story();
     this.utilHelper.btnFeedback(2);
-    void this.param.openPage('post', { data: story, viewtype, prev_page });
+    void this.param.openPage('post', { data: story, prev_page });
     this.analytics.count('click_community_post', { idx });
     this.note('community_post_view', idx);
   }

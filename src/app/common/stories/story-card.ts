@@ -47,7 +47,7 @@ export class StoryCard {
   protected readonly signedIn = inject(DatahelperProvider).isMember;
   private readonly isMe = inject(DatahelperProvider).isMe;
 
-  protected open(viewtype: 0 | 1) {
-    this.actions.goPostDetail(this.story(), viewtype, this.place());
+  protected open() {
+    this.actions.goPostDetail(this.story(), this.place());
   }
 }

@@ -19,8 +19,12 @@ import { SlideAway } from './slide-away';
 import type { Lists } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import type { OneOf } from '@app/core/one-of';
+import { communityMenu } from '@app/core/param/menus';
 import { origins } from '@app/core/param/origins';
+import { scopes } from '@app/core/param/param';
 import { ParamsubProvider } from '@app/core/param/paramsub';
+import { storyLists } from '@app/core/param/records/community';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -33,8 +37,6 @@ import { MenuController } from '@ionic/angular/menu-controller';
 
 /** The lists of the tab, by the names that they are shown under. */
 type Segment = 'Hot' | 'New' | 'My_Star';
-
-const everywhere = 2;
 
 /** Where performers talk: what is hot, what is new, and what one's own stars tell. */
 @Component({
@@ -59,6 +61,7 @@ export default class CommuPage extends Page implements AfterViewInit {
   private readonly actions = inject(StoryActions);
   private readonly trending = inject(TrendingTags);
   protected readonly ass = AppAssets;
+  protected readonly storyLists = storyLists;
   private readonly notBlocked = notBlocked(this.datahelperProvider);
 
   protected readonly pageflg = signal<Segment>('Hot');
@@ -147,16 +150,15 @@ export default class CommuPage extends Page implements AfterViewInit {
   /** Whoever has no stars yet finds performers to follow. */
   protected findStars() {
     this.utilHelper.btnFeedback(1);
-    void this.param.openPage('keyword/search', { flag: 2, prev: 'tab/commu' });
+    void this.param.openPage('keyword/search', { prev: 'tab/commu' });
   }
 
-  /** 1 finds stories, 2 shows the own ones. */
-  protected searchBarClick(flag: 1 | 2) {
+  protected searchBarClick(flag: OneOf<typeof storyLists>) {
     if (!this.param.tab_ui_didenter) return;
     this.utilHelper.btnFeedback(2);
-    if (flag === 2 && !this.gate.user(origins.elsewhere)) return;
+    if (flag === storyLists.own && !this.gate.user(origins.elsewhere)) return;
     void this.param.openPage('keyword/post', { flag, prev: 'tab/commu' });
-    this.analytics.count(flag === 1 ? 'click_community_search' : 'click_community_mypost');
+    this.analytics.count(flag === storyLists.search ? 'click_community_search' : 'click_community_mypost');
   }
 
   protected selectHashtag(hashtag: string) {
@@ -173,12 +175,13 @@ export default class CommuPage extends Page implements AfterViewInit {
   }
 
   private choose(type: number) {
-    if (type === 1) this.searchBarClick(2);
-    if (type === 2) this.searchBarClick(1);
-    if (type === 11 || type === 12) this.localToggle(type - 10);
+    if (type === communityMenu.ownStories) this.searchBarClick(storyLists.own);
+    if (type === communityMenu.search) this.searchBarClick(storyLists.search);
+    if (type === communityMenu.ownCountry) this.localToggle(scopes.ownCountry);
+    if (type === communityMenu.everywhere) this.localToggle(scopes.everywhere);
   }
 
-  /** 1 shows the new stories of the own country, 2 those of all. */
+  /** Shows the new stories of the own country, or of all. */
   private localToggle(scope: number) {
     if (scope === this.param.local_toggle()) return;
     this.param.getLocalToggle(scope);
@@ -188,7 +191,7 @@ export default class CommuPage extends Page implements AfterViewInit {
   }
 
   private country() {
-    return this.param.local_toggle() === everywhere ? 'GLOBAL' : this.datahelperProvider.getContentCountry();
+    return this.param.local_toggle() === scopes.everywhere ? 'GLOBAL' : this.datahelperProvider.getContentCountry();
   }
 
   private myacctid() {

@@ -2,7 +2,9 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
 import { PageBar } from '@app/common/ui/page-bar';
+import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { storyLists } from '@app/core/param/records/community';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -11,6 +13,7 @@ import { MyStories } from './my-stories';
 import { StorySearch } from './story-search';
 
 const route = 'keyword/post';
+const titles: Record<number, TextKey> = { [storyLists.search]: 'Search_Story', [storyLists.own]: 'My_Story' };
 
 /** Finds stories, or shows a person their own. */
 @Component({
@@ -26,10 +29,10 @@ const route = 'keyword/post';
     </ion-header>
     <ion-content [scrollY]="scrolls()">
       @switch (flag) {
-        @case (1) {
+        @case (lists.search) {
           <app-story-search [place]="place" />
         }
-        @case (2) {
+        @case (lists.own) {
           <app-my-stories [place]="place" />
         }
       }
@@ -41,8 +44,9 @@ export default class KeywordPostPage extends Page<'keyword/post'> {
   private readonly actions = inject(StoryActions);
   protected readonly ass = AppAssets;
 
+  protected readonly lists = storyLists;
   protected readonly flag = this.record.flag;
-  protected readonly title = (['', 'Search_Story', 'My_Story'] as const)[this.flag] ?? '';
+  protected readonly title = titles[this.flag] ?? '';
   protected readonly place: StoryPlace = { prev_page: route, ready: () => this.ui_didenter };
 
   protected createBarClick() {

@@ -100,7 +100,7 @@ export default class PostPage extends Page<'post'> {
   protected goLikeList() {
     if (!this.ui_didenter) return;
     this.utilHelper.btnFeedback(2);
-    void this.param.openPage('post/like', { flag: 1, postdata: this.story, prev_page: 'post' });
+    void this.param.openPage('post/like', { postdata: this.story, prev_page: 'post' });
   }
 
   private get idx() {

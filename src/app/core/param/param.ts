@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { wait } from '@app/device/wait';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
+import type { OneOf } from '../one-of';
 import type { PushMessage } from '../push/push-message';
 import { selectionTables } from '../static/selection';
 import type { Origin } from './origins';
@@ -19,6 +20,12 @@ type MenuChoice = Slot<{ type: number }>;
 type PageSlot = 'notify_callback' | 'mailbox_callback' | 'chatpush_callback' | 'chatpush_callback2';
 /** What the phone's back button does: what the route says, nothing, or what the page on the screen says. */
 export const backButton = { followsRoute: 1, isDead: 3, asksPage: 5 };
+/** Whose stories and entries are shown: those of the own country, or all. */
+export const scopes = { ownCountry: 1, everywhere: 2 } as const;
+/** Why a phone can't run the app. */
+export const blockReasons = { oldAndroid: 4, oldIos: 5 } as const;
+/** Home's popup comes once a run, and not to whoever comes back from the elections, where it may have led. */
+export const launchPopup = { mayCome: 0, isOver: 1, waits: 2 } as const;
 /** How a page comes in: `{ animated: false }`. */
 type Look = Parameters<NavController['navigateForward']>[1];
 
@@ -47,16 +54,14 @@ export class ParamProvider {
   readonly cash_shop_new = signal(0);
   /** The start-up road has shown its first page. */
   readonly appinit = signal(false);
-  /** 1 the account's own country, 2 all countries. */
-  readonly local_toggle = signal(2);
+  readonly local_toggle = signal<number>(scopes.everywhere);
   readonly guest_login_close = signal(false);
 
   // Flags that only code reads
   local_toggle_flg = false;
   ios_ver = 12;
   android_ver = 6;
-  /** 4 the Android version is too old, 5 the iOS version is. */
-  block_reason = 0;
+  block_reason: OneOf<typeof blockReasons> | 0 = 0;
   tab_ui_didenter = false;
   back_btn_flg: number = backButton.followsRoute;
   /** Where a guest was asked to sign in, until there is an account. */
@@ -66,8 +71,7 @@ export class ParamProvider {
   /** The sign-in button pressed: 1 Google, 2 Facebook, 3 Kakao, 4 Apple, 6 Naver. */
   social_type = 0;
   pick_tooltip_ui = false;
-  /** 0 the home launch popup may open, 1 done for this run, 2 back from the vote list. */
-  home_main_ui = 0;
+  home_main_ui: OneOf<typeof launchPopup> = launchPopup.mayCome;
   election_link = false;
 
   /** 1 and more shows a new-mark; the two refresh fields ask a page to reload its list. */

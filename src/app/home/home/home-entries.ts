@@ -6,7 +6,10 @@ import type { TextKey } from '@app/core/language/text-key';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Curation } from '@app/core/audition';
+import type { OneOf } from '@app/core/one-of';
 import { origins } from '@app/core/param/origins';
+import { modes } from '@app/core/param/records/challenges';
+import { homeLists } from '@app/core/param/records/home';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { NavController } from '@ionic/angular/nav-controller';
 import { HomeCards } from '../home-cards';
@@ -62,7 +65,7 @@ export class HomeEntries {
     this.param.pick_tooltip_ui = true;
     this.utilHelper.btnFeedback(2);
     void this.param.openPage('chall', {
-      data: entries[index], challenge_post_list: entries, index, challenge_data, flg: 2, prev: here,
+      data: entries[index], challenge_post_list: entries, index, challenge_data, flg: modes.list, prev: here,
     });
     this.analytics.count(row === 1 ? 'click_home_challenge_post' : 'click_home_chall_post_2nd', { idx: challenge_data.idx });
   }
@@ -72,11 +75,7 @@ export class HomeEntries {
   /** What it finds is the same for everybody, so it doesn't wait for the sign-in. */
   searchBarClick() {
     if (!this.param.tab_ui_didenter) return;
-    const kind = this.datahelperProvider.acct_type();
-    const flag = kind === 'biz' ? 1 : kind === 'usr' || kind === 'host' ? 2 : 3;
-    void this.param.openPage('keyword/search', {
-      flag, prev: here, auditionlist: [], artistlist: this.feed.artist_list() ?? [],
-    });
+    void this.param.openPage('keyword/search', { prev: here, auditionlist: [], artistlist: this.feed.artist_list() ?? [] });
     this.analytics.count('click_home_search');
   }
 
@@ -100,14 +99,13 @@ export class HomeEntries {
     this.analytics.count('click_home_audition_category');
   }
 
-  /** 2 auditions, 3 artists. */
-  goHomeMore(flg: 2 | 3) {
+  goHomeMore(flg: OneOf<typeof homeLists>) {
     if (!this.ready()) return;
     const { new_audition_list, artist_list, otherinfo_list } = this.feed;
     void this.param.openPage('home/more', {
       flg, audi_data1: [], audi_data2: new_audition_list(), user_data: artist_list() ?? [], other_data: otherinfo_list() ?? [],
     });
-    this.analytics.count(flg === 3 ? 'click_home_more_userinfo' : 'click_home_more_audition');
+    this.analytics.count(flg === homeLists.artists ? 'click_home_more_userinfo' : 'click_home_more_audition');
   }
 
   // Events

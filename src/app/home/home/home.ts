@@ -12,7 +12,8 @@ import { RetryRow } from '@app/common/ui/retry-row';
 import { endAhead } from '@app/core/api/answered-ahead';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
-import type { Language } from '@app/core/param/param';
+import { type Language, launchPopup } from '@app/core/param/param';
+import { homeLists } from '@app/core/param/records/home';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { Settings } from '@app/device/settings';
@@ -51,6 +52,7 @@ export default class HomePage extends Page implements AfterViewInit {
   protected readonly session = inject(HomeSession);
   protected readonly go = inject(HomeEntries);
   protected readonly ass = AppAssets;
+  protected readonly lists = homeLists;
   protected readonly categories = [singer, actor, model, creator, dancer, all];
 
   /** Check-in, missions and the mailbox are for people. */
@@ -89,7 +91,7 @@ export default class HomePage extends Page implements AfterViewInit {
   /** The launch popup comes once a run, and not on a day on which the person has sent it away. */
   private invites() {
     const { getUiData, main_popup_day } = this.datahelperProvider;
-    return !this.param.home_main_ui && getUiData(4) === 1 && this.person() && this.today() > main_popup_day;
+    return this.param.home_main_ui === launchPopup.mayCome && getUiData(4) === 1 && this.person() && this.today() > main_popup_day;
   }
 
   private async invite() {
@@ -103,7 +105,7 @@ export default class HomePage extends Page implements AfterViewInit {
 
   private onHomeLoad() {
     // Back from the vote list, to which the popup may have led.
-    if (this.param.home_main_ui === 2) this.param.home_main_ui = 1;
+    if (this.param.home_main_ui === launchPopup.waits) this.param.home_main_ui = launchPopup.isOver;
     this.param.cash_shop_ui.set(this.param.locale_ui() === 'ko');
     void this.feed.begin();
   }

@@ -14,6 +14,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { origins } from '@app/core/param/origins';
+import { homeLists } from '@app/core/param/records/home';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { User } from '@app/core/user';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -45,7 +46,7 @@ export default class HomeMorePage extends Page<'home/more'> {
   private readonly lists = inject(HomeLists);
   protected readonly cards = inject(HomeCards);
 
-  /** 2 auditions, 3 artists. */
+  protected readonly shown = homeLists;
   protected readonly flg = this.record.flg;
   protected readonly title = titles[this.flg] ?? '';
   /** Nothing while home's list is missing: then this page loads it. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { ParamProvider } from '@app/core/param/param';
+import { launchPopup, ParamProvider } from '@app/core/param/param';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { first } from 'rxjs';
@@ -22,7 +22,7 @@ export class HomeMainPopupComponent {
   protected readonly picture = `assets/qd/main_popup${this.param.inLanguage('', `_${this.param.locale_ui()}`)}.jpg`;
 
   ionViewWillLeave() {
-    this.param.home_main_ui = 1;
+    this.param.home_main_ui = launchPopup.isOver;
   }
 
   protected open() {

@@ -8,6 +8,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Entry } from '@app/core/entry';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
+import { modes } from '@app/core/param/records/challenges';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 
@@ -49,7 +50,7 @@ export class EntryGrid {
     const { clgidx = 0, clgtitle } = entries[index]();
     this.utilHelper.btnFeedback(2);
     void this.param.openPage('chall3', {
-      data: entries[index], challenge_post_list: entries, index, flg: 4, prev: this.from(), challenge_data: { idx: Number(clgidx), clgtitle },
+      data: entries[index], challenge_post_list: entries, index, flg: modes.person, prev: this.from(), challenge_data: { idx: Number(clgidx), clgtitle },
     });
   }
 }

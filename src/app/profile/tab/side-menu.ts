@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Gate } from '@app/common/gates/gate';
+import { profileMenu } from '@app/core/param/menus';
 import { origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
 import type { AcctType } from '@app/core/session/account';
@@ -25,19 +26,19 @@ export class SideMenu {
   private readonly menu = inject(ProfileMenu);
 
   private readonly entries: Partial<Record<number, Entry>> = {
-    1: { go: () => this.param.openPage('config', { prev_page: from }) },
-    2: { go: () => this.page('/spbox'), only: ['usr', 'host'] },
-    3: { go: () => this.page('/spbox'), only: ['usr', 'host'] },
-    4: { go: () => this.param.openPage('mailbox', { prev_page: from }), only: ['usr'] },
-    5: { go: () => this.page('/notify'), only: ['usr', 'biz', 'host'] },
-    6: { go: () => this.page('/scrap-userlist'), only: ['usr', 'biz'] },
-    7: { go: () => this.page('/my-buylist'), only: ['usr'] },
-    8: { go: () => this.page('/scrap-audition'), only: ['usr', 'biz'] },
-    9: { go: () => this.page('/activ'), only: ['usr', 'biz', 'host'] },
-    10: { go: () => setTimeout(() => this.share(), closed), only: ['usr', 'biz', 'host'] },
-    11: { go: () => this.datahelperProvider.getMissionData().active === 1 && this.page('/mission-list') },
-    12: { go: () => this.page('/util/magazine') },
-    17: { go: () => this.param.openPage('cashshop/my-buylist', { flg: 0, prev_page: from }), only: ['usr'] },
+    [profileMenu.settings]: { go: () => this.param.openPage('config', { prev_page: from }) },
+    [profileMenu.starPieces]: { go: () => this.page('/spbox'), only: ['usr', 'host'] },
+    [profileMenu.balance]: { go: () => this.page('/spbox'), only: ['usr', 'host'] },
+    [profileMenu.mailbox]: { go: () => this.param.openPage('mailbox', { prev_page: from }), only: ['usr'] },
+    [profileMenu.notifications]: { go: () => this.page('/notify'), only: ['usr', 'biz', 'host'] },
+    [profileMenu.stars]: { go: () => this.page('/scrap-userlist'), only: ['usr', 'biz'] },
+    [profileMenu.pointsOrders]: { go: () => this.page('/my-buylist'), only: ['usr'] },
+    [profileMenu.auditions]: { go: () => this.page('/scrap-audition'), only: ['usr', 'biz'] },
+    [profileMenu.talks]: { go: () => this.page('/activ'), only: ['usr', 'biz', 'host'] },
+    [profileMenu.share]: { go: () => setTimeout(() => this.share(), closed), only: ['usr', 'biz', 'host'] },
+    [profileMenu.missions]: { go: () => this.datahelperProvider.getMissionData().active === 1 && this.page('/mission-list') },
+    [profileMenu.magazine]: { go: () => this.page('/util/magazine') },
+    [profileMenu.storeOrders]: { go: () => this.param.openPage('cashshop/my-buylist', { prev_page: from }), only: ['usr'] },
   };
 
   choose(type: number) {

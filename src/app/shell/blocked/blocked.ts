@@ -1,12 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { ParamProvider } from '@app/core/param/param';
+import { blockReasons, ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
 import { hideSplash } from '@app/device/splash';
 import { IonContent } from '@ionic/angular/ion-content';
 
-const reasons: Record<number, TextKey> = { 4: 'Block_android_app_version', 5: 'Block_ios_app_version' };
+const reasons: Record<number, TextKey> = {
+  [blockReasons.oldAndroid]: 'Block_android_app_version',
+  [blockReasons.oldIos]: 'Block_ios_app_version',
+};
 
 /** The end of the road on a phone whose system is too old. */
 @Component({

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { backButton, ParamProvider } from '@app/core/param/param';
+import { backButton, launchPopup, ParamProvider } from '@app/core/param/param';
 import { exitApp } from '@app/device/exit-app';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -23,7 +23,7 @@ export class BackButton {
     home: () => this.launch.goHome(),
     'home tab': () => this.nav.navigateForward('/tab/home', { animated: false }),
     'home from votes': () => {
-      this.param.home_main_ui = 2;
+      this.param.home_main_ui = launchPopup.waits;
       return this.launch.goHome();
     },
     login: () => this.nav.navigateRoot('/login', { replaceUrl: true }),

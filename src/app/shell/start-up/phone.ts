@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { InterfaceLanguage } from '@app/core/language/interface-language';
-import { ParamProvider } from '@app/core/param/param';
+import type { OneOf } from '@app/core/one-of';
+import { blockReasons, ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { onPhone } from '@app/device/platform';
 import { colourStatusBar, overlayStatusBar } from '@app/device/status-bar';
@@ -48,18 +49,18 @@ export class Phone {
       this.param.mode.set('md');
       this.param.setAndroidVer(version);
       this.datahelperProvider.platform = 1;
-      return this.isNewEnough(this.param.android_ver > tooOld.android, 4);
+      return this.isNewEnough(this.param.android_ver > tooOld.android, blockReasons.oldAndroid);
     }
     if (name === 'ios') {
       this.param.mode.set('ios');
       this.param.setIosVer(version);
       this.datahelperProvider.platform = 2;
-      return this.isNewEnough(this.param.ios_ver > tooOld.ios, 5);
+      return this.isNewEnough(this.param.ios_ver > tooOld.ios, blockReasons.oldIos);
     }
     return true;
   }
 
-  private isNewEnough(recent: boolean, reason: number) {
+  private isNewEnough(recent: boolean, reason: OneOf<typeof blockReasons>) {
     if (recent || AppEnvironment.tester) return true;
     this.param.block_reason = reason;
     return false;

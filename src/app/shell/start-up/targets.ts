@@ -105,8 +105,7 @@ export class Targets {
     const talk = param === '0' && (await this.fbs.getChatOneUsr(id));
     if (!talk) return undefined;
     this.datahelper.setReadChatList(id, Number(talk.last_date));
-    const record = { data: { ...talk, id }, colnm: 'chats', coltype: 0, push_btn: false, prev_page: outside };
-    return this.to({ page: 'chat', record });
+    return this.to({ page: 'chat', record: { data: { ...talk, id }, prev_page: outside } });
   }
 
   private async mailbox() {

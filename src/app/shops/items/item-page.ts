@@ -154,7 +154,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   /** One's own orders. An item that was opened from there goes back to them. */
   protected goMyBuylist() {
     if (this.isAboveOrders) return void this.close();
-    if (this.ui_didenter) void this.param.openPage('my-buylist', { data: this.item, flg: 2, prev_page: 'shop' });
+    if (this.ui_didenter) void this.param.openPage('my-buylist', { data: this.item, prev_page: 'shop' });
   }
 
   protected goReviewCreate() {

@@ -49,7 +49,7 @@ class Ways {
   protected talkWith(find: () => Promise<OneTalk['data']>): Action {
     const look = async () => {
       const data = await find();
-      return data && (() => this.param.openPage('chat', { data, colnm: 'chats', coltype: 0, prev_page: prev }));
+      return data && (() => this.param.openPage('chat', { data, prev_page: prev }));
     };
     return { text: 'Casting_Talk', does: () => this.lead(look), leads: true };
   }

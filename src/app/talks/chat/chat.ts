@@ -99,7 +99,7 @@ export default class ChatPage extends Page<'chat'> {
     const { id } = this.other_chat_res ?? {};
     this.other_chat_res = undefined;
     const talk = id && (await this.fbs.getChatOneUsr(id).catch(() => undefined));
-    if (talk) void this.param.openPage('chat', { data: { ...talk, id }, colnm: 'chats', coltype: 0, prev_page: 'tab/msg' });
+    if (talk) void this.param.openPage('chat', { data: { ...talk, id }, prev_page: 'tab/msg' });
   }
 
   protected popMsgOption() {

@@ -68,6 +68,6 @@ export default class TalkListPage extends Page {
     this.utilHelper.btnFeedback(2);
     setChatTab(getChatTab().map((one) => (one.id === talk.id ? { ...one, newmark: 0 } : one)));
     setReadChatList(talk.id, Number(talk.last_date));
-    void this.param.openPage('chat', { data: talk, colnm: 'chats', coltype: 0, prev_page: 'tab/activ' });
+    void this.param.openPage('chat', { data: talk, prev_page: 'tab/activ' });
   }
 }

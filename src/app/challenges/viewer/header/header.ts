@@ -3,7 +3,8 @@ import { Analytics } from '@app/common/analytics/analytics';
 import { Avatar } from '@app/common/ui/avatar';
 import { When } from '@app/common/ui/when';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { ParamProvider } from '@app/core/param/param';
+import { ParamProvider, scopes } from '@app/core/param/param';
+import { modes } from '@app/core/param/records/challenges';
 import { video } from '@app/core/pictures';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -11,11 +12,9 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronBack, swapHorizontal } from 'ionicons/icons';
-import { modes, offers } from '../modes';
+import { offers } from '../modes';
 import { type ListName, Showing } from '../showing';
 import { survivalPlace } from './place';
-
-const [ownCountry, everywhere] = [1, 2];
 
 /** Over the entries: the challenge or its lists, who performs, and what the challenge is about. */
 @Component({
@@ -33,6 +32,7 @@ export class ViewerHeader {
   protected readonly param = inject(ParamProvider);
   protected readonly ass = AppAssets;
   protected readonly offers = offers;
+  protected readonly scopes = scopes;
   protected readonly names: readonly ListName[] = ['Hot_List', 'New_List'];
 
   /** Whether this viewer lets people choose among the lists of a challenge. */
@@ -71,7 +71,7 @@ export class ViewerHeader {
 
   /** Shows the same list of the own country, or of all. */
   protected globalToggle() {
-    const scope = this.param.local_toggle() === ownCountry ? everywhere : ownCountry;
+    const scope = this.param.local_toggle() === scopes.ownCountry ? scopes.everywhere : scopes.ownCountry;
     this.utilHelper.btnFeedback(2);
     this.param.getLocalToggle(scope);
     void this.datahelperProvider.localToggleSave(scope);

@@ -63,7 +63,7 @@ export class EntryBar {
     const refusal = unranked(challenge);
     if (refusal) return this.utilHelper.presentToast(refusal, 'middle');
     void oneAtATime(this.busy, () =>
-      this.rankings.open({ challenge_data: challenge, flg: this.showing.mode(), prev: 'chall' }),
+      this.rankings.open({ challenge_data: challenge, prev: 'chall' }),
     );
   }
 }

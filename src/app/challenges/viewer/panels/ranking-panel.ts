@@ -7,19 +7,17 @@ import { RetryRow } from '@app/common/ui/retry-row';
 import { Segments } from '@app/common/ui/segments';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { ParamProvider } from '@app/core/param/param';
-import type { ChallengeOfEntries } from '@app/core/param/records/challenges';
+import { ParamProvider, scopes } from '@app/core/param/param';
+import { type ChallengeOfEntries, modes } from '@app/core/param/records/challenges';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Podium } from '../../entries/podium';
 import { RankedEntry } from '../../entries/ranked-entry';
-import { modes } from '../modes';
 import { Panel } from './panel';
 
-const scopes = ['Global', 'Local'] as const;
-type Scope = (typeof scopes)[number];
-const everywhere = 2;
+const names = ['Global', 'Local'] as const;
+type Scope = (typeof names)[number];
 /** The first ones stand on the podium; so many are shown at most. */
 const podium = 3;
 const most = 45;
@@ -35,7 +33,7 @@ export const byPicks = <T extends { like: number | string }>(entries: readonly T
   template: `
     <app-panel [title]="'Clg_Rank2' | translate" [(open)]="open">
       <ng-template>
-        <app-segments [names]="scopes" [chosen]="scope()" (chosenChange)="localToggle($event)" />
+        <app-segments [names]="names" [chosen]="scope()" (chosenChange)="localToggle($event)" />
         <ion-content>
           <app-podium [entries]="entries.rows()" (open)="goClgRank($event)" />
           <app-tile-grid [most]="beside">
@@ -78,9 +76,9 @@ export class RankingPanel {
 
   protected readonly podium = podium;
   protected readonly beside = most - podium;
-  protected readonly scopes = scopes;
+  protected readonly names = names;
   /** Of this panel only: the lists behind it keep their own. */
-  protected readonly scope = signal<Scope>(this.param.local_toggle() === everywhere ? 'Global' : 'Local');
+  protected readonly scope = signal<Scope>(this.param.local_toggle() === scopes.everywhere ? 'Global' : 'Local');
   protected readonly entries = liveFeed(Entries, { load: () => this.sendChallengeRanking(), pageSize: Infinity });
   protected readonly others = computed(() => this.entries.rows().slice(podium));
 

@@ -1,6 +1,5 @@
 import { stages } from '@app/common/records/challenges';
-import type { ChallengeOfEntries } from '@app/core/param/records/challenges';
-import { modes } from '../modes';
+import { type ChallengeOfEntries, modes } from '@app/core/param/records/challenges';
 
 type Stage = Pick<ChallengeOfEntries, 'tround' | 'tstate'>;
 

@@ -40,8 +40,6 @@ export interface LostAccount extends Partial<From> {
 export const lostAccount: LostAccount = { flg: 0, prev: '' };
 
 export interface PhoneCheck extends Partial<From> {
-  data: { acctid: number };
-  flg: number;
   callback?: Callback<boolean>;
 }
-export const phoneCheck: PhoneCheck = { data: { acctid: 0 }, flg: 0, prev: '' };
+export const phoneCheck: PhoneCheck = { prev: '' };

@@ -20,7 +20,6 @@ export type Recruiter = Pick<Agency, 'acctid' | 'name' | 'photo' | 'image' | 'im
 export interface OneAudition extends From {
   data: Live<Audition>;
   bizdata: Recruiter;
-  flag?: number;
   /** What is looked for there. */
   part?: 'questions';
 }

@@ -8,16 +8,20 @@ import type { From } from './from';
 /** As much of a challenge as its entries tell. */
 export type ChallengeOfEntries = Partial<Challenge> & { idx: number; clgtitle?: string };
 
+/** What a viewer of entries shows. Openers don't always know that an entry belongs to a survival challenge. */
+export const modes = {
+  entry: 1, list: 2, challenge: 3, person: 4,
+  // Of a survival challenge:
+  vote: 5, thisRound: 6, earlierRound: 7, ranking: 8, droppedOut: 9, own: 10, survivalList: 11,
+} as const;
+
 /** The four viewers of entries read the same. */
 export interface EntryViewer extends From {
-  /** The entry to begin with; a challenge where its own lists are shown (`flg` 3 and 5). */
+  /** The entry to begin with; a challenge in the modes `challenge` and `vote`, which show its own lists. */
   data: Live<Entry> | Challenge;
   /** Where `data` stands in `challenge_post_list`. */
   index: number;
-  /**
-   * What is shown: 1 one entry, 2 a list, 3 a challenge, 4 somebody's entries; in survival challenges 5 the vote, 6 an entry
-   * of this round, 7 of an earlier one, 8 the ranking, 9 who dropped out, 10 the own entry, 11 a list.
-   */
+  /** One of the `modes`. */
   flg: number;
   /** The round of a survival challenge. */
   round?: number;
@@ -41,9 +45,8 @@ export const noSurvival: SurvivalChallenge = { data: challenge, prev: '' };
 export interface SurvivalRanking extends Partial<From> {
   data: readonly Live<Entry>[];
   challenge_data: ChallengeOfEntries;
-  flg: number;
 }
-export const noRanking: SurvivalRanking = { data: [], challenge_data: challenge, flg: 0 };
+export const noRanking: SurvivalRanking = { data: [], challenge_data: challenge };
 
 /** Who takes part in a round. */
 export type Challenger = ChallengerRow & { avatarX?: string[] };

@@ -8,16 +8,13 @@ const story = signal({ idx: 0 } as Story);
 /** Pages hand over the story's live record: what the next page changes shows on theirs. */
 export interface OneStory extends FromPage {
   data: Live<Story>;
-  /** 1 from the comment button, 0 from anywhere else. */
-  viewtype?: number;
 }
 export const noStory: OneStory = { data: story, prev_page: '' };
 
 export interface StoryLikers extends Partial<FromPage> {
-  flag: number;
   postdata: Live<Story>;
 }
-export const noLikers: StoryLikers = { flag: 0, postdata: story, prev_page: '' };
+export const noLikers: StoryLikers = { postdata: story, prev_page: '' };
 
 export interface NewStory extends Partial<From> {
   hashtag?: string;
@@ -34,8 +31,11 @@ export interface OneTag extends Partial<From> {
 }
 export const noTag: OneTag = { hashtag: '', prev: '' };
 
+/** What the page of found stories is for. */
+export const storyLists = { search: 1, own: 2 } as const;
+
 export interface StorySearch extends Partial<From> {
-  /** 1 the search, 2 the own stories. */
+  /** One of the `storyLists`. */
   flag: number;
 }
 export const noSearch: StorySearch = { flag: 0, prev: '' };

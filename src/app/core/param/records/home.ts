@@ -3,9 +3,12 @@ import type { TextKey } from '../../language/text-key';
 import type { User } from '../../user';
 import type { From } from './from';
 
+/** Which of home's lists are shown in full. */
+export const homeLists = { auditions: 2, artists: 3 } as const;
+
 /** What home has loaded, in its order. */
 export interface HomeMore {
-  /** 2 auditions, 3 artists. */
+  /** One of the `homeLists`. */
   flg: number;
   audi_data1?: readonly ListedAudition[];
   audi_data2?: readonly ListedAudition[];
@@ -15,12 +18,10 @@ export interface HomeMore {
 export const homeMore: HomeMore = { flg: 0 };
 
 export interface Search extends Partial<From> {
-  /** 1 an agency searches, 2 a user or host, 3 a guest. */
-  flag: number;
   auditionlist?: readonly ListedAudition[];
   artistlist?: readonly User[];
 }
-export const search: Search = { flag: 0, prev: '' };
+export const search: Search = { prev: '' };
 
 export interface OneCategory extends Partial<From> {
   category: { idx: number; title: TextKey | ''; image: string; image2: string };

@@ -25,9 +25,8 @@ export const noOrders: ItemOrders = { shopdata: item, prev: '' };
 export interface OwnOrders extends Partial<FromPage> {
   /** The item from which the orders were opened. */
   data?: Live<ShopItem>;
-  flg?: number;
 }
-export const ownOrders: OwnOrders = { flg: 0, prev_page: '' };
+export const ownOrders: OwnOrders = { prev_page: '' };
 
 export interface NewReview extends Partial<From> {
   data: Live<ShopItem>;

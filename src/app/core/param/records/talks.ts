@@ -7,11 +7,8 @@ import type { FromPage } from './from';
 export interface OneTalk extends FromPage {
   /** The talk, which has an `id`, or the person to talk to. */
   data?: (Talk & { id: string }) | (Partial<User> & { acctid: number });
-  colnm: string;
-  coltype: number;
-  push_btn?: boolean;
 }
-export const noTalk: OneTalk = { coltype: 0, colnm: '', push_btn: false, prev_page: '' };
+export const noTalk: OneTalk = { prev_page: '' };
 
 export const mailbox: FromPage = { prev_page: '' };
 

@@ -13,6 +13,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Election } from '@app/core/election';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { origins } from '@app/core/param/origins';
+import { launchPopup } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { alerts } from '@app/core/ui/popup-kinds';
 import { AppEnvironment } from '@env';
@@ -89,7 +90,7 @@ export default class VoteListPage extends Page {
 
   /** A new home takes the place of all pages, without its invitation to vote. */
   protected pageClose() {
-    this.param.home_main_ui = 2;
+    this.param.home_main_ui = launchPopup.waits;
     this.utilHelper.btnFeedback(2);
     void this.navigation.navigateRoot('/tab/home', { replaceUrl: true });
   }

@@ -5,7 +5,8 @@ import { SessionStart } from '@app/common/session/session-start';
 import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { ParamProvider } from '@app/core/param/param';
+import { communityMenu, profileMenu } from '@app/core/param/menus';
+import { ParamProvider, scopes } from '@app/core/param/param';
 import { ParamsubProvider } from '@app/core/param/paramsub';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -38,6 +39,9 @@ export class SideMenus {
   protected readonly datahelper = inject(DatahelperProvider);
   private readonly session = inject(SessionStart);
   protected readonly ass = AppAssets;
+  protected readonly profile = profileMenu;
+  protected readonly community = communityMenu;
+  protected readonly scopes = scopes;
 
   protected readonly profileRows = computed((): Row[] => {
     const { acct_type, getMissionData } = this.datahelper;
@@ -45,20 +49,20 @@ export class SideMenus {
     const kind = acct_type();
     const user = kind === 'usr';
     const rows: [shown: boolean, row: Row][] = [
-      [user, { type: 4, label: 'Mail_Box', icon: AppAssets.spbox, new: new_badge.mail_all() > 0 }],
+      [user, { type: profileMenu.mailbox, label: 'Mail_Box', icon: AppAssets.spbox, new: new_badge.mail_all() > 0 }],
       [
         user && cash_shop_ui(),
-        { type: 17, label: 'My_Cash_Buy_List', icon: AppAssets.shop_buylist, new: cash_shop_new() > 0 },
+        { type: profileMenu.storeOrders, label: 'My_Cash_Buy_List', icon: AppAssets.shop_buylist, new: cash_shop_new() > 0 },
       ],
-      [user, { type: 7, label: 'My_Buy_List', icon: AppAssets.shop_buylist }],
-      [getMissionData().active === 1, { type: 11, label: 'Mission_Title', icon: AppAssets.mission, fresh: true }],
-      [user || kind === 'biz', { type: 8, label: 'Audition_List', icon: AppAssets.audition_out }],
+      [user, { type: profileMenu.pointsOrders, label: 'My_Buy_List', icon: AppAssets.shop_buylist }],
+      [getMissionData().active === 1, { type: profileMenu.missions, label: 'Mission_Title', icon: AppAssets.mission, fresh: true }],
+      [user || kind === 'biz', { type: profileMenu.auditions, label: 'Audition_List', icon: AppAssets.audition_out }],
       [
         user || kind === 'biz' || kind === 'host',
-        { type: 9, label: 'Zelvoria_Talk', icon: AppAssets.talk_out, new: new_badge.chat_all() > 0 },
+        { type: profileMenu.talks, label: 'Zelvoria_Talk', icon: AppAssets.talk_out, new: new_badge.chat_all() > 0 },
       ],
-      [user || kind === 'biz', { type: 10, label: 'Profile_Share', icon: AppAssets.share_bk }],
-      [true, { type: 12, label: 'Magazine', icon: AppAssets.magazine, fresh: true }],
+      [user || kind === 'biz', { type: profileMenu.share, label: 'Profile_Share', icon: AppAssets.share_bk }],
+      [true, { type: profileMenu.magazine, label: 'Magazine', icon: AppAssets.magazine, fresh: true }],
     ];
     return rows.filter(([shown]) => shown).map(([, row]) => row);
   });
