@@ -12,7 +12,7 @@ import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { inReview, toBeChanged } from '@app/core/session/account';
+import { approved, inReview, toBeChanged } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import type { User } from '@app/core/user';
@@ -43,6 +43,8 @@ export default class TalentPage extends Page<'profile-usr-detail'> {
 
   protected readonly user = this.record.userdata;
   protected readonly mine = computed(() => this.datahelperProvider.isMe(this.user().acctid));
+  /** Agencies learn who somebody is once they are approved themselves. */
+  protected readonly readsAll = computed(() => this.mine() || this.datahelperProvider.getAuthFlg() === approved);
   protected readonly reviewed = computed(() => [inReview, toBeChanged].includes(Number(this.user().authflg)));
   protected readonly highlights = highlightFeed(() => Number(this.user().acctid));
   protected readonly owner = computed(() => ({ type: 1, usrdata: this.user() }));
