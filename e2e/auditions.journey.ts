@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../service/people/demo/cast';
-import { answered, meanwhile } from './commands';
+import { answered, drop, meanwhile } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { chooseInKit, enterAs, rememberSignIn } from './people';
@@ -103,6 +103,18 @@ const openMine = async (page: Page, name: Parameters<typeof enterAs>[1]) => {
   await page.getByRole('button', { name: 'My Auditions' }).click();
   return page.locator('app-scrap-audition');
 };
+
+journey('auditions that got lost on a part of the page that doesn’t show are counted once their reader comes back', async ({ page }) => {
+  const found = await drop(page, 'send_usr_scrap_list_audition');
+  const lost = page.waitForEvent('requestfailed');
+  const list = await openMine(page, 'maya');
+  await lost;
+  await found();
+  await expect(list.locator('ion-title')).toHaveText('My Auditions');
+  await list.locator('app-audition-card').first().click();
+  await page.locator('app-audi-home').getByRole('button', { name: 'Close' }).click();
+  await expect(list.locator('ion-title')).toHaveText(/^My Auditions\s\d+$/);
+});
 
 journey('a performer takes an application back; the agency cancels the audition with the number that it reads', async ({ page, anotherPhone }) => {
   const title = 'One verse, one take';

@@ -50,14 +50,13 @@ journey('a guest is asked to sign in before an agency’s profile opens', async 
   await page.getByText('Log in required').waitFor();
 });
 
-journey('an agency’s auditions come back after a failure, and those that are over when they are asked for', async ({ page }) => {
+journey('an agency’s auditions that got lost come for whoever looks at them, and those that are over when they are asked for', async ({ page }) => {
+  const lost = page.waitForEvent('requestfailed');
   const restore = await drop(page, 'send_audition_biz_list');
   await openOwnProfile(page, 'yeoul');
-  await page.getByRole('tab', { name: 'Audition', exact: true }).click();
-  const again = page.getByRole('button', { name: 'Retry' });
-  await again.waitFor();
+  await lost;
   await restore();
-  await again.click();
+  await page.getByRole('tab', { name: 'Audition', exact: true }).click();
   const auditions = page.locator('app-agency-auditions app-audition-card');
   await auditions.getByText('In progress').first().waitFor();
   await page.getByRole('button', { name: 'Finished' }).click();

@@ -42,9 +42,7 @@ export default class MyAuditionsPage extends Page {
   protected readonly shown = computed(() =>
     this.segment() === 'Apply_Audition_List' ? this.my_audition_list : this.scarp_audition_list,
   );
-  protected readonly count = computed(() =>
-    this.isAgency ? countOf(this.my_audition_list) : countOf(this.my_audition_list, this.scarp_audition_list),
-  );
+  protected readonly count = this.isAgency ? countOf(this.my_audition_list) : countOf(this.my_audition_list, this.scarp_audition_list);
 
   constructor() {
     super();

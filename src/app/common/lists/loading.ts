@@ -1,12 +1,22 @@
 import { signal } from '@angular/core';
 import { CallFailure, claim } from '@app/core/api/calls';
 import { listTurn, onScreen } from '@app/core/api/turns';
-import { wait } from '@app/device/wait';
+import { rest, wait } from '@app/device/wait';
 
 export type LoadState = 'idle' | 'loading' | 'failed' | 'ended';
 
 /** Asks for one part of a list. `standing` says that older rows show in its place meanwhile. */
 export type Ask = <T>(load: () => T | Promise<T>, standing?: boolean) => Promise<T>;
+
+let failures = 0;
+/** Whether a list has just failed, and the page is about to say so. */
+export const failsNow = () => failures > 0;
+
+const showFailure = async () => {
+  failures++;
+  await rest();
+  failures--;
+};
 
 /** After two failures the channel refuses a command unasked. Whoever has come to see a list never meets that one. */
 const insistOn = async <T>(load: () => T | Promise<T>) => {
@@ -58,7 +68,9 @@ export class Loading {
       if (run === this.latest && !(failure instanceof CallFailure)) console.error('A list could not be made', failure);
       return 'failed' as const;
     });
-    if (run === this.latest) this.state.set(end);
+    if (run !== this.latest) return;
+    this.state.set(end);
+    if (end === 'failed') void showFailure();
   }
 
   /** Ends what runs, and says how the list stands now. */

@@ -1,12 +1,13 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonButton } from '@ionic/angular/ion-button';
+import { failsNow } from '../lists/loading';
 import { LineIcon } from './line-icon';
 import { onReturn } from './near-screen';
 
-/** Stands where a list failed to load. A tap tries again, and so does whoever comes back to it or to a network. */
+/** Stands where a list failed to load. A tap tries again, and so does whoever comes to it later or back to a network. */
 @Component({
   selector: 'app-retry-row',
   imports: [IonButton, LineIcon, TranslatePipe],
@@ -30,6 +31,8 @@ export class RetryRow {
 
   constructor() {
     onReturn(() => this.tryAgain());
+    // The list had failed before its part of the page was chosen.
+    if (!failsNow()) afterNextRender(() => this.tryAgain());
   }
 
   protected tryAgain() {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { PersonRow } from '@app/common/cards/person-row';
 import { RowGhosts } from '@app/common/cards/row-ghosts';
 import { countOf } from '@app/common/lists/count-of';
@@ -66,7 +66,7 @@ export default class ScrapUserListPage extends Page {
     keep: notBlocked(this.datahelperProvider),
     pageSize: Infinity,
   });
-  protected readonly count = computed(() => (this.isUser ? countOf(this.users, this.agencies) : countOf(this.users)));
+  protected readonly count = this.isUser ? countOf(this.users, this.agencies) : countOf(this.users);
 
   constructor() {
     super();
