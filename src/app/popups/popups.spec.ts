@@ -1,5 +1,5 @@
 import type { Type } from '@angular/core';
-import type { PopupInputs, PopupKind } from '@app/core/ui/popup-kinds';
+import { auditionSorts, messageChoices, missing, type PopupInputs, type PopupKind, shopSorts, sortable } from '@app/core/ui/popup-kinds';
 import { LoginPopupComponent } from './login/login';
 import { CopyHelperComponent } from './message-options/message-options';
 import { PermiPopupComponent } from './permission/permission';
@@ -11,17 +11,17 @@ const asks = <K extends PopupKind>(kind: K, component: Type<unknown>, inputs: Po
 
 it.each([
   asks('login', LoginPopupComponent, {}, 'Sign in', { loginpage: true }),
-  asks('permission', PermiPopupComponent, { permi_flg: 1 }, 'Profile Registration', { permipage: true }),
-  asks('permission', PermiPopupComponent, { permi_flg: 2 }, 'Phone Authentication', { permipage: true }),
-  asks('permission', PermiPopupComponent, { permi_flg: 3 }, 'Register', { permipage: true }),
-  asks('sort', SortHelperComponent, { flag: 1 }, 'By Popularity', { flag: 3 }),
-  asks('sort', SortHelperComponent, { flag: 2 }, 'By Due Date', { flag: 2 }),
-  asks('sort', SortHelperComponent, { flag: 5 }, 'Most review', { flag: 5 }),
-  asks('sort', SortHelperComponent, { flag: 5 }, 'By high SP', { flag: 3 }),
-  asks('sort', SortHelperComponent, { flag: 6 }, '낮은 가격순', { flag: 2 }),
-  asks('messageOptions', CopyHelperComponent, { trans: false }, 'Copy', { flg: 2 }),
-  asks('messageOptions', CopyHelperComponent, { trans: false }, 'Translate', { flg: 4 }),
-  asks('messageOptions', CopyHelperComponent, { trans: true }, 'Original Text', { flg: 4 }),
+  asks('permission', PermiPopupComponent, { permi_flg: missing.profile }, 'Profile Registration', { permipage: true }),
+  asks('permission', PermiPopupComponent, { permi_flg: missing.phone }, 'Phone Authentication', { permipage: true }),
+  asks('permission', PermiPopupComponent, { permi_flg: missing.talent }, 'Register', { permipage: true }),
+  asks('sort', SortHelperComponent, { flag: sortable.auditions }, 'By Popularity', { flag: auditionSorts.popular }),
+  asks('sort', SortHelperComponent, { flag: sortable.curations }, 'By Due Date', { flag: auditionSorts.endingFirst }),
+  asks('sort', SortHelperComponent, { flag: sortable.pointsShop }, 'Most review', { flag: shopSorts.mostReviewed }),
+  asks('sort', SortHelperComponent, { flag: sortable.pointsShop }, 'By high SP', { flag: shopSorts.dearest }),
+  asks('sort', SortHelperComponent, { flag: sortable.store }, '낮은 가격순', { flag: shopSorts.cheapest }),
+  asks('messageOptions', CopyHelperComponent, { trans: false }, 'Copy', { flg: messageChoices.copy }),
+  asks('messageOptions', CopyHelperComponent, { trans: false }, 'Translate', { flg: messageChoices.translate }),
+  asks('messageOptions', CopyHelperComponent, { trans: true }, 'Original Text', { flg: messageChoices.translate }),
 ])('"%s" answers %o', async (choice, answer, render) => {
   const { popup, press } = render();
   press(choice);

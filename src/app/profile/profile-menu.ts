@@ -4,6 +4,7 @@ import { Sharing } from '@app/common/share/sharing';
 import { type Options, OptionSheet } from '@app/common/ui/option-sheet';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
+import { reported } from '@app/core/param/records/settings';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { alerts, questions } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -12,8 +13,8 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 export type ProfileOwner = { kind: 'usr' | 'biz' | 'host'; acctid: number; name: string; image?: readonly string[] };
 
 /** What differs between people and companies: how a report names them, and what the app asks before it blocks one. */
-const person = { tagtype: 1, question: questions.blockPerson } as const;
-const company = { tagtype: 2, question: questions.blockCompany } as const;
+const person = { tagtype: reported.user, question: questions.blockPerson } as const;
+const company = { tagtype: reported.agency, question: questions.blockCompany } as const;
 
 const invitation = ({ kind, name }: ProfileOwner) =>
   kind === 'usr'

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { PageBar } from '@app/common/ui/page-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { byEmail, signUpSteps } from '@app/core/param/records/accounts';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -34,13 +35,13 @@ export default class BizOrHostPage extends Page {
   /** The e-mail account that waits for its kind, as long as the same person is signed in; else a new one begins. */
   private signedIn() {
     const { flg, masterid, email } = this.param.bizorhost;
-    const waits = flg === 2 && masterid === this.datahelperProvider.uid;
-    return waits ? { masterid, email, logintype: 2, flg } : { masterid: '', email: '', logintype: 2, flg: 1 };
+    const waits = flg === signUpSteps.profile && masterid === this.datahelperProvider.uid;
+    return { logintype: byEmail, ...(waits ? { masterid, email, flg } : { masterid: '', email: '', flg: signUpSteps.account }) };
   }
 
   /** Whoever is signed in without a kind of account has no page to go back to: they sign out. */
   protected override close() {
-    if (this.signedIn().flg === 1) return super.close();
+    if (this.signedIn().flg === signUpSteps.account) return super.close();
     this.utilHelper.btnFeedback(2);
     return this.utilHelper.doResetAndLaunch();
   }

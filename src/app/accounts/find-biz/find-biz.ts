@@ -7,6 +7,7 @@ import { PageBar } from '@app/common/ui/page-bar';
 import { oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { forgotten } from '@app/core/param/records/accounts';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { alerts } from '@app/core/ui/popup-kinds';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -26,7 +27,7 @@ export default class FindBizPage extends Page<'login/findbiz'> {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly sociallogin = inject(SocialLoginProvider);
 
-  /** 1 finds the address, 2 resets the password. */
+  protected readonly forgotten = forgotten;
   protected readonly findFlg = this.record.flg;
   protected readonly regnum = new Field(isNumber);
   protected readonly email = new Field(isMailAddress);

@@ -6,6 +6,8 @@ import { TextField } from '@app/common/forms/text-field';
 import { Page } from '@app/common/page/page';
 import { PageBar } from '@app/common/ui/page-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import type { OneOf } from '@app/core/one-of';
+import { forgotten } from '@app/core/param/records/accounts';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -61,10 +63,10 @@ export default class LoginBizPage extends Page {
     return this.navigation.navigateForward('/biz-or-host');
   }
 
-  protected doForgotId = () => this.find(1);
-  protected doForgotPwd = () => this.find(2);
+  protected doForgotId = () => this.find(forgotten.email);
+  protected doForgotPwd = () => this.find(forgotten.password);
 
-  private find(flg: 1 | 2) {
+  private find(flg: OneOf<typeof forgotten>) {
     this.utilHelper.btnFeedback(1);
     return this.param.openPage('login/findbiz', { flg, prev: 'login/biz' });
   }

@@ -6,6 +6,7 @@ import { TextField } from '@app/common/forms/text-field';
 import { PhotoField } from '@app/common/media/photo-field';
 import { Page } from '@app/common/page/page';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { signUpSteps } from '@app/core/param/records/accounts';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -38,8 +39,8 @@ export abstract class CompanyPage extends Page<'create/biz' | 'create/host'> {
   protected readonly logo = AppAssets.logo_login;
   protected readonly flow = new SignupFlow(this.accttype);
 
-  /** 1 the account, 2 the profile. */
-  protected readonly step = signal(('bizflg' in this.record ? this.record.bizflg : this.record.hostflg) || 1);
+  protected readonly steps = signUpSteps;
+  protected readonly step = signal('bizflg' in this.record ? this.record.bizflg : this.record.hostflg);
   protected readonly email_empty_flg = signal(!this.record.email);
   protected readonly form = {
     email: new Field((text) => !this.email_empty_flg() || isEmail(text), this.record.email),
@@ -67,7 +68,7 @@ export abstract class CompanyPage extends Page<'create/biz' | 'create/host'> {
   protected goOn(email: string) {
     this.form.email.value.set(email);
     this.email_empty_flg.set(!email);
-    this.step.set(2);
+    this.step.set(signUpSteps.profile);
     this.utilHelper.presentToast(this.words.mailed, 'middle');
   }
 

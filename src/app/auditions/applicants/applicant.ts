@@ -41,7 +41,7 @@ export default class ApplicantPage extends Page<'audi/applylist/detail'> {
   protected readonly user = signal<User>(this.application);
   protected readonly isAgency = this.datahelperProvider.acct_type() === 'biz' && this.datahelperProvider.getMyAcctId() > 0;
 
-  protected readonly owner = { type: 1, usrdata: this.application };
+  protected readonly owner = { usrdata: this.application };
   protected readonly highlights = highlightFeed(() => this.application.acctid, 'oldest');
   protected readonly ready = () => this.ui_didenter;
 
@@ -52,7 +52,7 @@ export default class ApplicantPage extends Page<'audi/applylist/detail'> {
 
   protected photoView(index: number) {
     this.utilHelper.btnFeedback(1);
-    void this.utilHelper.openPopup('images', { imgs: this.application.mission2imgX ?? [], index, flg: 1 });
+    void this.utilHelper.openPopup('images', { imgs: this.application.mission2imgX ?? [], index });
   }
 
   protected doCastTalk() {

@@ -19,6 +19,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
+import { clipFrames, clipLengths } from '@app/core/param/records/media';
 import { FcmProvider } from '@app/core/push/fcm';
 import { approved } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -62,11 +63,11 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
   /** Without it nothing can be sent: agencies would read an empty profile. */
   protected readonly talent = new Loading();
 
-  protected readonly owner = { type: 1, usrdata: this.user() };
+  protected readonly owner = { usrdata: this.user() };
   protected readonly highlights = highlightFeed(() => this.user().acctid, 'oldest');
   protected readonly ready = () => this.ui_didenter;
   /** 10 seconds to 3 minutes, in any of the frames. */
-  protected readonly clip: ClipRules = { trimflg: 3, cropflg: 1 };
+  protected readonly clip: ClipRules = { trimflg: clipLengths.mission, cropflg: clipFrames.all };
   protected readonly longestText = longestText;
   protected readonly isEditing = this.form.isChanging;
   protected readonly percent = computed(() =>

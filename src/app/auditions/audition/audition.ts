@@ -25,6 +25,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import { origins } from '@app/core/param/origins';
 import { pageOf } from '@app/core/param/pages';
+import { reported } from '@app/core/param/records/settings';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -115,7 +116,7 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
 
   protected photoView(index: number) {
     this.utilHelper.btnFeedback(1);
-    void this.utilHelper.openPopup('images', { imgs: this.audition().imageX ?? [], index, flg: 1 });
+    void this.utilHelper.openPopup('images', { imgs: this.audition().imageX ?? [], index });
   }
 
   protected async doTranslate() {
@@ -156,7 +157,7 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
   }
 
   private report() {
-    return this.param.openPage('util/report', { tagtype: 3, data: this.audition(), prev_page: 'audi' });
+    return this.param.openPage('util/report', { tagtype: reported.audition, data: this.audition(), prev_page: 'audi' });
   }
 
   protected goApplyList() {

@@ -6,6 +6,7 @@ import { TextArea } from '@app/common/forms/text-area';
 import { TextField } from '@app/common/forms/text-field';
 import { MediaField } from '@app/common/media/media-field';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { crops } from '@app/core/param/records/media';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { type AuditionForm, longest } from './audition-form';
@@ -34,6 +35,7 @@ export class AuditionEditor {
   readonly locked = input(false, { transform: booleanAttribute });
 
   protected readonly ass = AppAssets;
+  protected readonly crops = crops;
   protected readonly longest = longest;
   protected readonly missions = missions;
   protected readonly categories = AppAssets.category_list.filter(({ idx }) => idx >= 0 && idx <= 4);

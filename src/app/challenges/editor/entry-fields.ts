@@ -6,6 +6,7 @@ import { survival } from '@app/common/records/challenges';
 import { GuideCard } from '@app/common/ui/guide-card';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { ChallengeOfEntries } from '@app/core/param/records/challenges';
+import { clipFrames, clipLengths } from '@app/core/param/records/media';
 import { video } from '@app/core/pictures';
 import type { EntryForm } from './entry-form';
 
@@ -48,7 +49,7 @@ export class EntryFields {
   readonly locked = input(false);
 
   /** 5 to 60 seconds, upright. */
-  protected readonly clip: ClipRules = { trimflg: 1, cropflg: 2 };
+  protected readonly clip: ClipRules = { trimflg: clipLengths.aMinute, cropflg: clipFrames.tall };
   protected readonly video = video;
   protected readonly isSurvival = computed(() => Number(this.challenge().clgtype) === survival);
 }

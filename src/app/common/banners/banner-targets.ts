@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ParamProvider } from '@app/core/param/param';
-import type { Banner } from '@app/core/param/records/popups';
+import { type Banner, landings } from '@app/core/param/records/popups';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { openWebPage } from '@app/core/ui/web-page';
@@ -91,7 +91,7 @@ export class BannerTargets {
     const type = Number(banner.type) || 0;
     if (isShownInFull(type, tab)) {
       const place = tab === 'home' ? 'home' : 'chall';
-      this.openers.openBanner(banner, place === 'home' ? 1 : 3);
+      this.openers.openBanner(banner, place === 'home' ? landings.homeBanner : landings.challengeBanner);
       return this.analytics.count(counted[place], { type });
     }
     if (!this.param.tab_ui_didenter) return;

@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
+import type { OneOf } from '@app/core/one-of';
 import { type Origin, origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
+import { talentFrom } from '@app/core/param/records/settings';
 import { type AcctType, approved, inReview, members, phoneVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import type { PopupInputs } from '@app/core/ui/popup-kinds';
+import { missing } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Analytics } from '../analytics/analytics';
@@ -52,18 +54,18 @@ export class Gate {
   story(origin: Origin, goOn: () => unknown) {
     if (!this.user(origin, 'need_login_community_page_create')) return false;
     if (this.datahelper.getPhoneFlg() === phoneVerified || this.datahelper.getAuthFlg() >= inReview) return true;
-    void this.offer(2, () => this.param.openPage('util/phone-verify', { callback: goOn }));
+    void this.offer(missing.phone, () => this.param.openPage('util/phone-verify', { callback: goOn }));
     return false;
   }
 
   /** Entering a challenge takes an approved profile with a talent video. `prev` is the route of the page that asks. */
   async challenge(prev: string) {
-    return this.user(origins.challenge, 'need_login_challenge_page_create') && this.profile(3, 'Talent_Review_Process', prev);
+    return this.user(origins.challenge, 'need_login_challenge_page_create') && this.profile(missing.talent, 'Talent_Review_Process', prev);
   }
 
   /** Applying for an audition takes an approved profile. */
   async audition(prev: string) {
-    return this.user(origins.audition, 'need_login_audition_apply') && this.profile(1, 'Need_Profile_Info', prev);
+    return this.user(origins.audition, 'need_login_audition_apply') && this.profile(missing.profile, 'Need_Profile_Info', prev);
   }
 
   /** Goes to the login page, which leads back here. */
@@ -77,12 +79,12 @@ export class Gate {
     if (await this.utilHelper.openPopup('login', {})) await this.signIn(origin);
   }
 
-  private async profile(missing: 1 | 3, patience: TextKey, prev: string) {
+  private async profile(lacks: OneOf<typeof missing>, patience: TextKey, prev: string) {
     const authflg = await this.review();
     if (authflg === approved) return true;
     const data = this.datahelper.getUsrData();
     if (authflg === inReview) this.utilHelper.presentToast(patience, 'middle');
-    else void this.offer(missing, () => this.param.openPage('modify/usr2', { data, prev, flg: 3 }));
+    else void this.offer(lacks, () => this.param.openPage('modify/usr2', { data, prev, flg: talentFrom.backEnd }));
     return false;
   }
 
@@ -96,7 +98,7 @@ export class Gate {
     return getAuthFlg();
   }
 
-  private async offer(permi_flg: PopupInputs<'permission'>['permi_flg'], go: () => Promise<unknown>) {
+  private async offer(permi_flg: OneOf<typeof missing>, go: () => Promise<unknown>) {
     if (await this.utilHelper.openPopup('permission', { permi_flg })) await go();
   }
 }

@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import type { PickedPhoto } from '@app/core/param/records/media';
+import { crops, type PickedPhoto } from '@app/core/param/records/media';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -15,7 +15,7 @@ import { type ClipRules, MediaPick } from './pick';
 /**
  * An editor's photos, or its one video, with the cards that add and remove them:
  *
- *     <app-media-field [(photos)]="photos" [(video)]="video" [clip]="{ trimflg: 1, cropflg: 3 }" [locked]="sending()" />
+ *     <app-media-field [(photos)]="photos" [(video)]="video" [clip]="clip" [locked]="sending()" />
  *
  * A single photo has `[limit]="1"`, and a class of the page may set `--card`, `--shape` and `--corners`.
  */
@@ -38,8 +38,8 @@ export class MediaField {
   readonly limit = input(3);
   /** What the card says that adds one. */
   readonly add = input<TextKey>('IMG_ADD');
-  /** What photos are cropped to: 0 a square, 1 a larger square, 2 upright 10:14. */
-  readonly crop = input<PickedPhoto['enterflag']>(0);
+  /** What photos are cropped to. */
+  readonly crop = input<PickedPhoto['enterflag']>(crops.square);
   /** Lets the person add a video in place of photos. */
   readonly clip = input<ClipRules>();
   /** While the editor is sending, nothing changes. */

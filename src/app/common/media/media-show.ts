@@ -53,6 +53,6 @@ export class MediaShow {
 
   protected photoView(index: number) {
     this.utilHelper.btnFeedback(1);
-    void this.utilHelper.openPopup('images', { imgs: this.media().imageX ?? [], index, flg: 1 });
+    void this.utilHelper.openPopup('images', { imgs: this.media().imageX ?? [], index });
   }
 }

@@ -1,5 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { crops } from '@app/core/param/records/media';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -31,7 +32,7 @@ export class PhotoField {
   protected readonly photo = computed(() => this.field().value());
 
   protected choose() {
-    if (!this.locked()) void this.pick.photo(0, (photo) => this.field().value.set(photo), this.patient());
+    if (!this.locked()) void this.pick.photo(crops.square, (photo) => this.field().value.set(photo), this.patient());
   }
 
   protected remove() {

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ParamProvider } from '@app/core/param/param';
+import { crops } from '@app/core/param/records/media';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { MediaPick } from './pick';
 
@@ -23,10 +24,10 @@ const setUp = () => {
 it('hands a photo to the picker page once, however often the button was tapped', async () => {
   const { param, pick } = setUp();
   const taken = vi.fn();
-  await Promise.all([pick.photo(2, taken), pick.photo(2, taken)]);
+  await Promise.all([pick.photo(crops.portrait, taken), pick.photo(crops.portrait, taken)]);
   expect(param.openPage).toHaveBeenCalledOnce();
   const [route, record] = param.openPage.mock.lastCall!;
-  expect([route, record]).toMatchObject(['util/img-pick', { data: 'data:photo', enterflag: 2 }]);
+  expect([route, record]).toMatchObject(['util/img-pick', { data: 'data:photo', enterflag: crops.portrait }]);
   (record as { callback: (answer: object) => void }).callback({ img_data: ['data:cropped'] });
   expect(taken).toHaveBeenCalledWith('data:cropped');
 });
@@ -34,16 +35,16 @@ it('hands a photo to the picker page once, however often the button was tapped',
 it('frees the editor when nothing was chosen, and says so when the library is closed', async () => {
   const { util, param, pick } = setUp();
   util.getImg2.mockResolvedValueOnce('err');
-  await pick.photo(0, vi.fn());
+  await pick.photo(crops.square, vi.fn());
   expect(util.loadingEnd).toHaveBeenCalled();
   expect(pick.refused()).toBe(false);
 
   util.imgPermission2.mockResolvedValueOnce(2);
-  await pick.photo(0, vi.fn());
+  await pick.photo(crops.square, vi.fn());
   expect(pick.refused()).toBe(true);
   expect(param.openPage).not.toHaveBeenCalled();
 
-  await pick.photo(0, vi.fn());
+  await pick.photo(crops.square, vi.fn());
   expect(pick.refused()).toBe(false);
   expect(param.openPage).toHaveBeenCalledOnce();
 });

@@ -16,7 +16,7 @@ export type ClipRules = Pick<PickedVideo, 'trimflg' | 'cropflg'>;
  *
  *     private readonly pick = new MediaPick();
  *     …
- *     this.pick.photo(0, (photo) => this.photos.update((photos) => [...photos, photo]));
+ *     this.pick.photo(crops.square, (photo) => this.photos.update((photos) => [...photos, photo]));
  */
 export class MediaPick {
   private readonly param = inject(ParamProvider);

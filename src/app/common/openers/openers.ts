@@ -7,7 +7,7 @@ import type { PageRoute } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 import type { OneAudition } from '@app/core/param/records/auditions';
 import type { EntryViewer } from '@app/core/param/records/challenges';
-import type { Banner, LandingModal } from '@app/core/param/records/popups';
+import { type Banner, type BannerLanding, type LandingModal, landings } from '@app/core/param/records/popups';
 import type { OneItem } from '@app/core/param/records/shops';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Finder } from './finder';
@@ -32,7 +32,7 @@ const picked: readonly Kind[] = ['challenge', 'entries', 'recommended'];
  * told why, once. Who may open something is asked before, with `Gate`.
  *
  *     await this.openers.open('audition', idx, { from: 'tab/profile', as: 'audi2' });
- *     await this.openers.open('entry', idx, { from: 'chall/usrlist', as: 'chall3', record: { flg: modes.earlierRound, round, challenge_data, push: false } });
+ *     await this.openers.open('entry', idx, { from: 'chall/usrlist', as: 'chall3', record: { flg: modes.earlierRound, round } });
  */
 @Injectable({ providedIn: 'root' })
 export class Openers {
@@ -80,17 +80,17 @@ export class Openers {
 
   /** Shows a curation in full. */
   openCuration(data: Curation) {
-    this.showDetail({ flag: 2, data });
+    this.showDetail({ flag: landings.curation, data });
   }
 
-  /** Shows a banner that opens nothing by itself: 1 one of home, 3 one of challenges or the store. */
-  openBanner(data: Banner, flag: 1 | 3 = 1) {
+  /** Shows a banner that opens nothing by itself. */
+  openBanner(data: Banner, flag: BannerLanding) {
     this.showDetail({ flag, data });
   }
 
   /** Shows what star pieces are for. */
   openStarPieceGuide() {
-    this.showDetail({ flag: 4, data: null });
+    this.showDetail({ flag: landings.starPieces, data: null });
   }
 
   private showDetail(detail: LandingModal) {

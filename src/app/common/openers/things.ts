@@ -3,6 +3,7 @@ import type { Challenge } from '@app/core/challenge';
 import type { TextKey } from '@app/core/language/text-key';
 import type { PageRecord, PageRoute } from '@app/core/param/pages';
 import { modes } from '@app/core/param/records/challenges';
+import { openedFor } from '@app/core/param/records/shops';
 import type { Finder } from './finder';
 
 /** A page with what it is opened with. */
@@ -105,14 +106,14 @@ export const things = {
     gone: 'Deleted_Item',
     find: async (finder, idx, prev_page) => {
       const data = await finder.shopItem(idx);
-      return data && { page: 'shop', record: { data, flg: 1, prev_page } };
+      return data && { page: 'shop', record: { data, flg: openedFor.reading, prev_page } };
     },
   },
   storeItem: {
     gone: 'Deleted_Item',
     find: async (finder, idx, prev_page) => {
       const data = await finder.storeItem(idx);
-      return data && { page: 'cashshop/info', record: { data, flg: 1, prev_page } };
+      return data && { page: 'cashshop/info', record: { data, flg: openedFor.reading, prev_page } };
     },
   },
 } as const satisfies Record<string, Thing>;

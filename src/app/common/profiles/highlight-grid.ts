@@ -3,7 +3,7 @@ import { Analytics } from '../analytics/analytics';
 import type { Highlight } from '@app/core/highlight';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
-import type { OneHighlight } from '@app/core/param/records/profiles';
+import { highlightOf, type OneHighlight } from '@app/core/param/records/profiles';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { OffsetFeed } from '../lists/offset-feed';
@@ -11,7 +11,7 @@ import { Tile, TileGrid } from '../tiles/tile-grid';
 import { HighlightTile } from '../tiles/tiles';
 
 /** Whose highlights they are, as their page is told. */
-type Owner = Pick<OneHighlight, 'type' | 'usrdata' | 'bizdata'>;
+type Owner = Pick<OneHighlight, 'usrdata' | 'bizdata'>;
 
 /** Somebody's highlights on their profile. Owners add theirs after the last one. */
 @Component({
@@ -62,7 +62,9 @@ export class HighlightGrid {
     const acctid = this.datahelperProvider.getMyAcctId();
     if (!this.ready()() || !acctid) return;
     this.utilHelper.btnFeedback(2);
-    void this.param.openPage('highlight/detail', { data, ...this.owner(), prev: this.from() });
+    const owner = this.owner();
+    const type = owner.bizdata ? highlightOf.company : highlightOf.user;
+    void this.param.openPage('highlight/detail', { data, ...owner, type, prev: this.from() });
     this.analytics.count('click_story_info', { idx: data().idx });
   }
 

@@ -34,6 +34,6 @@ export class ProfileHead {
 
   protected photoView() {
     this.utilHelper.btnFeedback(1);
-    void this.utilHelper.openPopup('images', { imgs: this.pictures().imageX ?? [], index: 0, flg: 1 });
+    void this.utilHelper.openPopup('images', { imgs: this.pictures().imageX ?? [] });
   }
 }

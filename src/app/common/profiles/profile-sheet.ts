@@ -88,6 +88,6 @@ export class ProfileSheet {
 
   protected photoView(index: number) {
     this.utilHelper.btnFeedback(1);
-    void this.utilHelper.openPopup('images', { imgs: this.user().image2X ?? [], index, flg: 1 });
+    void this.utilHelper.openPopup('images', { imgs: this.user().image2X ?? [], index });
   }
 }

@@ -8,6 +8,7 @@ import type { Live } from '@app/core/live';
 import { origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
 import type { NewStory } from '@app/core/param/records/community';
+import { reported } from '@app/core/param/records/settings';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Story } from '@app/core/story';
@@ -160,7 +161,7 @@ export class StoryActions {
   }
 
   private report(story: Live<Story>, prev_page: string) {
-    return this.param.openPage('util/report', { tagtype: 4, data: asWritten(story(), 'content'), prev_page });
+    return this.param.openPage('util/report', { tagtype: reported.story, data: asWritten(story(), 'content'), prev_page });
   }
 
   private note(what: string, idx: number) {

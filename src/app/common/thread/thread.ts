@@ -4,6 +4,7 @@ import { type Reply, refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
 import { printOf } from '@app/core/api/trace';
 import { ParamProvider } from '@app/core/param/param';
+import { reported } from '@app/core/param/records/settings';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { seoulText } from '@app/core/session/seoul-time';
 import { alerts } from '@app/core/ui/popup-kinds';
@@ -255,7 +256,7 @@ export class Thread {
   }
 
   private report(comment: Comment) {
-    return this.param.openPage('util/report', { tagtype: 8, data: asWritten(comment, 'comment'), prev_page: 'post' });
+    return this.param.openPage('util/report', { tagtype: reported.comment, data: asWritten(comment, 'comment'), prev_page: 'post' });
   }
 
   private update({ idx }: Comment, change: (now: Comment) => Comment) {

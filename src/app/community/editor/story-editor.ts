@@ -9,6 +9,7 @@ import type { ClipRules } from '@app/common/media/pick';
 import { Timers } from '@app/common/page/timers';
 import { TagChips } from '@app/common/ui/tag-chips';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { clipFrames, clipLengths } from '@app/core/param/records/media';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
@@ -37,7 +38,7 @@ export class StoryEditor {
   readonly locked = input(false, { transform: booleanAttribute });
 
   /** 5 to 60 seconds, in a square. */
-  protected readonly clip: ClipRules = { trimflg: 1, cropflg: 3 };
+  protected readonly clip: ClipRules = { trimflg: clipLengths.aMinute, cropflg: clipFrames.square };
   protected readonly length = (now: number, most: number) => `${now}\u00a0/\u00a0${most}`;
   protected readonly onlyTagMissing = computed(() => filled(this.form().content()) && this.form().needsTag());
   protected readonly lastDay = computed(() => {

@@ -9,7 +9,7 @@ import { selectionTables } from '../static/selection';
 import type { Origin } from './origins';
 import { firstRecords, pageOf, type PageRecord, type PageRecords, type PageRoute, pages } from './pages';
 import type { ChallengeInfo } from './records/challenges';
-import type { LandingModal } from './records/popups';
+import { type LandingModal, landings } from './records/popups';
 import { callSlot, type Slot } from './slot';
 
 type SelectionTables = ReturnType<typeof selectionTables>;
@@ -93,7 +93,7 @@ export class ParamProvider {
   }
 
   // What popups read
-  landing_modal: LandingModal = { flag: 0, data: null };
+  landing_modal: LandingModal = { flag: landings.nothing, data: null };
   chall_info: ChallengeInfo = { data: { idx: 0 } };
 
   // Slots: functions of the page that registered last, and the ways to call them

@@ -26,6 +26,22 @@ export type YesNoFlag = OneOf<typeof questions>;
 export const losses = { account: 1, audition: 3 } as const;
 export type Loss = OneOf<typeof losses>;
 
+/** What somebody still lacks for what they want to do. */
+export const missing = { profile: 1, phone: 2, talent: 3 } as const;
+
+/** The lists that can be sorted, and in which ways. */
+export const sortable = { auditions: 1, curations: 2, pointsShop: 5, store: 6 } as const;
+export const auditionSorts = { newest: 1, endingFirst: 2, popular: 3 } as const;
+export const shopSorts = { newest: 1, cheapest: 2, dearest: 3, mostSeen: 4, mostReviewed: 5 } as const;
+
+/** What can be done with a message of a talk. `translate` shows the original again, too. */
+export const messageChoices = { copy: 2, translate: 4 } as const;
+
+export const launchChoices = { open: 1, notToday: 2 } as const;
+
+/** Photos with a counter or with a delete button, or videos. */
+export const pictureViews = { counted: 1, deletable: 2, videos: 5 } as const;
+
 /** What is asked before a step of a store order. */
 export const orderSteps = {
   // The host:
@@ -59,22 +75,18 @@ export type PopupKinds = {
   yesNo: Kind<{ yesno_flag: YesNoFlag; yesno_data?: unknown }, YesNoAnswer>;
   randomNumber: Kind<{ rn_flag: Loss; rn_data: unknown; rn_retry: boolean }, RandomNumberAnswer>;
   login: Kind<Nothing, { loginpage: true }>;
-  /** 1 audition profile missing, 2 phone verification missing, 3 audition profile and talent video missing. */
-  permission: Kind<{ permi_flg: 1 | 2 | 3 }, { permipage: true }>;
-  /** Asked by a list of 1 auditions, 2 curations, 5 points-shop items, 6 store items; answers the number of the sorting. */
-  sort: Kind<{ flag: 1 | 2 | 5 | 6 }, { flag: 1 | 2 | 3 | 4 | 5 }>;
-  /** Answers 2 to copy the message, 4 to translate it or show the original again. */
-  messageOptions: Kind<{ trans: boolean }, { flg: 2 | 4 }>;
+  permission: Kind<{ permi_flg: OneOf<typeof missing> }, { permipage: true }>;
+  sort: Kind<{ flag: OneOf<typeof sortable> }, { flag: OneOf<typeof auditionSorts> | OneOf<typeof shopSorts> }>;
+  messageOptions: Kind<{ trans: boolean }, { flg: OneOf<typeof messageChoices> }>;
   /** It stays, with all that was typed, until `give` says that the gift has arrived. */
   gift: Kind<{ to: { nicknm: string; image?: readonly string[] }; give: (gift: Gift) => Promise<boolean> }, Gift>;
-  /** Answers 1 for a tap on the picture, 2 for "not today"; any other closing answers nothing. */
-  homeLaunch: Kind<Nothing, { flg: 1 | 2 }>;
+  homeLaunch: Kind<Nothing, { flg: OneOf<typeof launchChoices> }>;
   /** Shows the record `chall_info` of `param`. */
   challengeInfo: Kind<Nothing>;
   /** Shows the record `landing_modal` of `param`. */
   landing: Kind<Nothing>;
-  /** `flg` 1 photos with a counter, 2 photos with a delete button, whose tap is the answer, 5 videos. */
-  images: Kind<{ imgs: string | string[]; index?: number; flg?: 1 | 2 | 5 }, { flg: true }>;
+  /** Unless `flg` says otherwise, photos with a counter. A tap on the delete button is the answer. */
+  images: Kind<{ imgs: string | string[]; index?: number; flg?: OneOf<typeof pictureViews> }, { flg: true }>;
   /** Look tags as numbers joined by ",", in order of preference. */
   lookTags: Kind<{ visuals: string }, { choice: string }>;
   checkIn: Kind<Nothing>;

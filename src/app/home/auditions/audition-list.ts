@@ -1,10 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import { AuditionCard, type AuditionOnCard } from '@app/common/cards/audition-card';
 import { ListSection } from '@app/common/lists/list-section';
 import { NearRows } from '@app/common/lists/near-rows';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
+import { auditionSorts, sortable } from '@app/core/ui/popup-kinds';
 import { anchored } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { type Sort, sorts } from './sorts';
@@ -41,17 +42,17 @@ export class AuditionList<T extends AuditionOnCard & { idx: number; enddate: str
   private readonly utilHelper = inject(UtilHelper);
   readonly heading = input<TextKey | ''>('');
   readonly auditions = input.required<readonly T[]>();
-  /** 1 auditions, which can be sorted by popularity too, 2 curations. */
-  readonly kind = input.required<1 | 2>();
+  /** They are `sortable` in other ways than auditions. */
+  readonly curations = input(false, { transform: booleanAttribute });
   readonly open = output<T>();
 
   protected readonly sorts = sorts;
   protected readonly down = AppAssets.down;
-  protected readonly sort = signal<Sort>(1);
+  protected readonly sort = signal<Sort>(auditionSorts.newest);
   protected readonly sorted = computed(() => [...this.auditions()].sort(sorts[this.sort()].compare));
 
   protected async choose(event: Event) {
-    const choice = await this.utilHelper.openPopup('sort', { flag: this.kind() }, anchored(event));
+    const choice = await this.utilHelper.openPopup('sort', { flag: this.curations() ? sortable.curations : sortable.auditions }, anchored(event));
     if (choice) this.sort.set(choice.flag as Sort);
   }
 }

@@ -16,6 +16,7 @@ import { type Language, launchPopup } from '@app/core/param/param';
 import { homeLists } from '@app/core/param/records/home';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { launchChoices } from '@app/core/ui/popup-kinds';
 import { Settings } from '@app/device/settings';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -96,8 +97,8 @@ export default class HomePage extends Page implements AfterViewInit {
 
   private async invite() {
     const answer = await this.utilHelper.openPopup('homeLaunch', {});
-    if (answer?.flg === 1) return void this.go.onOtherLoad();
-    if (answer?.flg === 2) this.settings.keep('mainpopup', this.today());
+    if (answer?.flg === launchChoices.open) return void this.go.onOtherLoad();
+    if (answer?.flg === launchChoices.notToday) this.settings.keep('mainpopup', this.today());
     // It comes again at the next start, and what follows waits for it.
     else endAhead();
     this.onHomeLoad();

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { launchPopup, ParamProvider } from '@app/core/param/param';
+import { launchChoices } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { first } from 'rxjs';
@@ -27,13 +28,13 @@ export class HomeMainPopupComponent {
 
   protected open() {
     this.utilHelper.btnFeedback(1);
-    this.popup.answerAndStay({ flg: 1 });
+    this.popup.answerAndStay({ flg: launchChoices.open });
     this.router.events.pipe(first((event) => event instanceof NavigationEnd || event instanceof NavigationError)).subscribe(() => this.popup.close());
   }
 
   protected notToday() {
     this.utilHelper.btnFeedback(2);
-    this.popup.answer({ flg: 2 });
+    this.popup.answer({ flg: launchChoices.notToday });
   }
 
   protected leave() {

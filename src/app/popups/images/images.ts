@@ -3,6 +3,7 @@ import { Slider } from '@app/common/slider/slider';
 import { Video } from '@app/common/ui/video';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
+import { pictureViews } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -11,11 +12,6 @@ import { addIcons } from 'ionicons';
 import { trashOutline } from 'ionicons/icons';
 import { OverBar } from '../over-bar';
 import { Zoom } from './zoom';
-
-/** What is shown, by `flg`. */
-const counted = 1;
-const deletable = 2;
-const videos = 5;
 
 /** Photos or videos over the whole screen, one page each. */
 @Component({
@@ -31,10 +27,10 @@ export class ImageModalComponent {
   private readonly utilHelper = inject(UtilHelperLite);
 
   protected readonly imgs = [this.popup.inputs.imgs].flat();
-  private readonly flg = this.popup.inputs.flg ?? counted;
-  protected readonly counted = this.flg === counted;
-  protected readonly deletable = this.flg === deletable;
-  protected readonly videos = this.flg === videos;
+  private readonly flg = this.popup.inputs.flg ?? pictureViews.counted;
+  protected readonly counted = this.flg === pictureViews.counted;
+  protected readonly deletable = this.flg === pictureViews.deletable;
+  protected readonly videos = this.flg === pictureViews.videos;
   protected readonly muted = inject(ParamProvider).mode() === 'ios';
   protected readonly start = Number(this.popup.inputs.index ?? 0);
   protected readonly index = signal(this.start);

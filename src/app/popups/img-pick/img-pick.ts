@@ -5,15 +5,17 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ApplyBar } from '@app/common/ui/apply-bar';
+import type { OneOf } from '@app/core/one-of';
+import { crops } from '@app/core/param/records/media';
 import { type Area, largest, type Size } from '../frame/area';
 import { Frame } from '../frame/frame';
 
-/** The pictures that editors ask for, by `enterflag`. */
-const outputs: readonly Size[] = [
-  { width: 900, height: 900 },
-  { width: 1100, height: 1100 },
-  { width: 1000, height: 1400 },
-];
+/** The pictures that editors ask for. */
+const outputs: Record<OneOf<typeof crops>, Size> = {
+  [crops.square]: { width: 900, height: 900 },
+  [crops.largeSquare]: { width: 1100, height: 1100 },
+  [crops.portrait]: { width: 1000, height: 1400 },
+};
 
 /** Crops a photo for the editor that picked it. */
 @Component({
@@ -30,7 +32,7 @@ export default class ImgPickPage extends Page<'util/img-pick'> {
   protected readonly size = signal<Size>({ width: 1, height: 1 });
   protected readonly area = linkedSignal(() => largest(this.size(), this.output.width / this.output.height));
   private readonly photo = viewChild<ElementRef<HTMLImageElement>>('photo');
-  private readonly output = outputs[this.record.enterflag] ?? outputs[0];
+  private readonly output = outputs[this.record.enterflag];
 
   override ionViewDidEnter() {
     super.ionViewDidEnter();

@@ -7,7 +7,7 @@ import { VideoSlot } from '@app/common/media/video-slot';
 import { Translator } from '@app/common/translate';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
-import type { Banner } from '@app/core/param/records/popups';
+import { type Banner, landings } from '@app/core/param/records/popups';
 import { AppAssets } from '@app/core/static/app-assets';
 import type { Curation } from '@app/core/audition';
 import { injectPopup } from '@app/core/ui/popups';
@@ -20,7 +20,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 
-const places: Record<number, ShownPlace | undefined> = { 1: 'home', 3: 'chall' };
+const places: Record<number, ShownPlace | undefined> = { [landings.homeBanner]: 'home', [landings.challengeBanner]: 'chall' };
 /** The type of banners that show videos; `url` holds up to three. */
 const videos = 20;
 
@@ -42,11 +42,11 @@ export class LandingModalComponent {
 
   private readonly detail = this.param.landing_modal;
   /** Shows what star pieces are for. */
-  protected readonly explains = this.detail.flag === 4;
+  protected readonly explains = this.detail.flag === landings.starPieces;
   private readonly place = places[this.detail.flag];
   private readonly data_banner: Banner = this.detail.data ?? {};
   protected readonly data_curation = signal<(Curation & { trans?: boolean }) | undefined>(
-    this.detail.flag === 2 ? this.detail.data : undefined,
+    this.detail.flag === landings.curation ? this.detail.data : undefined,
   );
   protected readonly yt = Number(this.data_banner.type) === videos ? (this.data_banner.url ?? '').split(',').filter(Boolean).slice(0, 3) : [];
   private readonly target = this.place && this.targets.behind(this.place, this.data_banner);

@@ -1,9 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import type { OneOf } from '@app/core/one-of';
 import { AppAssets } from '@app/core/static/app-assets';
+import { messageChoices } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
+
+type Choice = OneOf<typeof messageChoices>;
 
 /** What can be done with a message of a talk: copy it, or translate it and back. */
 @Component({
@@ -24,14 +28,14 @@ export class CopyHelperComponent {
   private readonly utilHelper = inject(UtilHelperLite);
   private readonly popup = injectPopup('messageOptions');
 
-  protected readonly options: { flg: 2 | 4; text: TextKey; icon: string }[] = [
-    { flg: 2, text: 'DO_COPY', icon: AppAssets.ion_copy },
+  protected readonly options: { flg: Choice; text: TextKey; icon: string }[] = [
+    { flg: messageChoices.copy, text: 'DO_COPY', icon: AppAssets.ion_copy },
     this.popup.inputs.trans
-      ? { flg: 4, text: 'Original', icon: AppAssets.trans_gray }
-      : { flg: 4, text: 'Translate', icon: AppAssets.trans_blue },
+      ? { flg: messageChoices.translate, text: 'Original', icon: AppAssets.trans_gray }
+      : { flg: messageChoices.translate, text: 'Translate', icon: AppAssets.trans_blue },
   ];
 
-  protected choose(flg: 2 | 4) {
+  protected choose(flg: Choice) {
     this.utilHelper.btnFeedback(2);
     this.popup.answer({ flg });
   }

@@ -1,16 +1,17 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import type { PopupInputs } from '@app/core/ui/popup-kinds';
+import type { OneOf } from '@app/core/one-of';
+import { missing } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { MessageBox } from '../message-box/message-box';
 
 type Missing = { text: TextKey; detail?: TextKey; go: TextKey };
 
-const missing: Record<PopupInputs<'permission'>['permi_flg'], Missing> = {
-  1: { text: 'Need_Edit_Txt', detail: 'Need_Edit_Txt2', go: 'Go_Edit' },
-  2: { text: 'Need_Verify_Txt', go: 'Go_Phone_Verify' },
-  3: { text: 'Need_Talent_Review', go: 'Go_Talent_Review' },
+const wordings: Record<OneOf<typeof missing>, Missing> = {
+  [missing.profile]: { text: 'Need_Edit_Txt', detail: 'Need_Edit_Txt2', go: 'Go_Edit' },
+  [missing.phone]: { text: 'Need_Verify_Txt', go: 'Go_Phone_Verify' },
+  [missing.talent]: { text: 'Need_Talent_Review', go: 'Go_Talent_Review' },
 };
 
 /** Tells a user what the account still lacks, and offers to go and get it. */
@@ -20,12 +21,12 @@ const missing: Record<PopupInputs<'permission'>['permi_flg'], Missing> = {
   template: `
     <app-message-box
       cancel="CANCEL"
-      [confirm]="missing.go"
+      [confirm]="wording.go"
       (confirmed)="popup.answer({ permipage: true })"
       (cancelled)="popup.close()"
     >
-      <h2>{{ missing.text | translate }}</h2>
-      @if (missing.detail; as detail) {
+      <h2>{{ wording.text | translate }}</h2>
+      @if (wording.detail; as detail) {
         <p>({{ detail | translate }})</p>
       }
     </app-message-box>
@@ -34,5 +35,5 @@ const missing: Record<PopupInputs<'permission'>['permi_flg'], Missing> = {
 })
 export class PermiPopupComponent {
   protected readonly popup = injectPopup('permission');
-  protected readonly missing = missing[this.popup.inputs.permi_flg];
+  protected readonly wording = wordings[this.popup.inputs.permi_flg];
 }

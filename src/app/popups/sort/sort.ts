@@ -1,20 +1,21 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import type { PopupInputs } from '@app/core/ui/popup-kinds';
+import { auditionSorts, type PopupAnswer, type PopupInputs, shopSorts, sortable } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 
-type Sort = [text: TextKey, flag: 1 | 2 | 3 | 4 | 5];
+type Sort = [text: TextKey, flag: PopupAnswer<'sort'>['flag']];
 
-const byDate: Sort[] = [['Sort_New', 1], ['Sort_End', 2]];
-const byInterest: Sort[] = [['Sort_Shop_Hot', 4], ['Sort_Shop_Review', 5]];
+const { newest, mostSeen, mostReviewed, cheapest, dearest } = shopSorts;
+const byDate: Sort[] = [['Sort_New', auditionSorts.newest], ['Sort_End', auditionSorts.endingFirst]];
+const byInterest: Sort[] = [['Sort_Shop_Hot', mostSeen], ['Sort_Shop_Review', mostReviewed]];
 
 const sorts: Record<PopupInputs<'sort'>['flag'], Sort[]> = {
-  1: [...byDate, ['Sort_Hot', 3]],
-  2: byDate,
-  5: [['Sort_Shop_New', 1], ...byInterest, ['Sort_Shop_Low', 2], ['Sort_Shop_High', 3]],
-  6: [['Sort_Cash_Shop_New', 1], ...byInterest, ['Sort_Cash_Shop_Low', 2], ['Sort_Cash_Shop_High', 3]],
+  [sortable.auditions]: [...byDate, ['Sort_Hot', auditionSorts.popular]],
+  [sortable.curations]: byDate,
+  [sortable.pointsShop]: [['Sort_Shop_New', newest], ...byInterest, ['Sort_Shop_Low', cheapest], ['Sort_Shop_High', dearest]],
+  [sortable.store]: [['Sort_Cash_Shop_New', newest], ...byInterest, ['Sort_Cash_Shop_Low', cheapest], ['Sort_Cash_Shop_High', dearest]],
 };
 
 /** How a list can be sorted. */

@@ -3,15 +3,21 @@ import { Page } from '@app/common/page/page';
 import { type ClipRules, editVideo, hasVideoEditor } from '@app/device/video-editor';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ApplyBar } from '@app/common/ui/apply-bar';
+import { clipFrames, clipLengths, type PickedVideo } from '@app/core/param/records/media';
 import { ClipEditor } from './clip-editor';
 
-/** The shortest and the longest clip in seconds, by `trimflg`. */
-const lengths: Record<number, [number, number]> = { 1: [5, 60], 2: [5, 180], 3: [10, 180], 4: [1, 300] };
+/** The shortest and the longest clip in seconds. */
+const lengths: Record<PickedVideo['trimflg'], [number, number]> = {
+  [clipLengths.aMinute]: [5, 60],
+  [clipLengths.threeMinutes]: [5, 180],
+  [clipLengths.mission]: [10, 180],
+  [clipLengths.fiveMinutes]: [1, 300],
+};
 
-const frames: Record<number, ClipRules['frames']> = {
-  1: ['3:5', '3:4', '1:1', '4:3'],
-  2: ['1:2', '3:5'],
-  3: ['1:1'],
+const frames: Record<PickedVideo['cropflg'], ClipRules['frames']> = {
+  [clipFrames.all]: ['3:5', '3:4', '1:1', '4:3'],
+  [clipFrames.tall]: ['1:2', '3:5'],
+  [clipFrames.square]: ['1:1'],
 };
 
 /** Cuts and frames a video for the editor that picked it. */
@@ -73,7 +79,7 @@ export default class VideoPickPage extends Page<'util/video-pick'> {
   }
 }
 
-const rulesOf = ({ trimflg, cropflg }: { trimflg: number; cropflg: number }): ClipRules => {
-  const [shortest, longest] = lengths[trimflg] ?? lengths[1];
-  return { shortest, longest, frames: frames[cropflg] ?? frames[1] };
+const rulesOf = ({ trimflg, cropflg }: PickedVideo): ClipRules => {
+  const [shortest, longest] = lengths[trimflg];
+  return { shortest, longest, frames: frames[cropflg] };
 };

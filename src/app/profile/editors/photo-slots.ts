@@ -3,6 +3,7 @@ import { LibraryHint } from '@app/common/media/library-hint';
 import { MediaPick } from '@app/common/media/pick';
 import { Picture } from '@app/common/ui/picture';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { crops } from '@app/core/param/records/media';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -49,7 +50,7 @@ export class PhotoSlots {
   readonly locked = input(false, { transform: booleanAttribute });
 
   protected choose(slot: number) {
-    if (!this.locked()) void this.pick.photo(0, (photo) => this.put(slot, photo));
+    if (!this.locked()) void this.pick.photo(crops.square, (photo) => this.put(slot, photo));
   }
 
   protected remove(slot: number) {

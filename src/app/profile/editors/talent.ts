@@ -18,9 +18,12 @@ import { RetryRow } from '@app/common/ui/retry-row';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { clipFrames, clipLengths } from '@app/core/param/records/media';
+import { talentFrom } from '@app/core/param/records/settings';
 import { inReview } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { pictureViews } from '@app/core/ui/popup-kinds';
 import type { User } from '@app/core/user';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -29,7 +32,6 @@ import { differs, ProfileRoad } from './profile-road';
 
 type Talent = Partial<User>;
 /** The profile is read from the back end before it is edited. */
-const fetched = 3;
 
 const line = lengthWithin(1, 200);
 const lines = lengthWithin(1, 1000);
@@ -97,7 +99,7 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
   protected readonly checking = signal(false);
 
   /** 5 to 60 seconds. */
-  protected readonly clip: ClipRules = { trimflg: 1, cropflg: 1 };
+  protected readonly clip: ClipRules = { trimflg: clipLengths.aMinute, cropflg: clipFrames.all };
   protected readonly military = this.param.mili_code.map(({ txt, code }) => ({ text: txt, value: code }));
   protected readonly missing = computed((): readonly TextKey[] => {
     const missing = this.form()?.missing() ?? [];
@@ -110,7 +112,7 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
 
   constructor() {
     super();
-    if (this.record.flg === fetched) void this.load();
+    if (this.record.flg === talentFrom.backEnd) void this.load();
     else this.edit();
   }
 
@@ -144,7 +146,7 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
 
   protected goReviewGuide() {
     this.utilHelper.btnFeedback(1);
-    void this.utilHelper.openPopup('images', { imgs: [AppAssets.review_before], index: 0, flg: 5 });
+    void this.utilHelper.openPopup('images', { imgs: [AppAssets.review_before], flg: pictureViews.videos });
   }
 
   protected async updateProfile({ fields, photos, video }: TalentForm) {

@@ -6,13 +6,13 @@ import { Avatar } from '@app/common/ui/avatar';
 import { When } from '@app/common/ui/when';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { WrittenIn } from '@app/core/language/written-in';
+import { highlightOf } from '@app/core/param/records/profiles';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { questions } from '@app/core/ui/popup-kinds';
 import { IonContent } from '@ionic/angular/ion-content';
 import { OwnerBar, type Removal } from '../owner-bar';
 
 /** The `type` of what agencies show; performers have 1. */
-const company = 2;
 
 /** One highlight of a profile. Its owner can change and delete it. */
 @Component({
@@ -74,7 +74,7 @@ export default class HighlightDetailPage extends Page<'highlight/detail'> {
 
   /** The live record of whoever opened this page: what changes here shows there. */
   protected readonly highlight = this.record.data;
-  protected readonly heading = this.record.type === company ? 'Biz_Highlight' : 'Highlight';
+  protected readonly heading = this.record.type === highlightOf.company ? 'Biz_Highlight' : 'Highlight';
   protected readonly owner = this.ownerOf(this.record);
   protected readonly mine = inject(DatahelperProvider).isMe(this.owner.acctid);
 

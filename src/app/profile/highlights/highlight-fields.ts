@@ -3,6 +3,7 @@ import { TextArea } from '@app/common/forms/text-area';
 import { MediaField } from '@app/common/media/media-field';
 import type { ClipRules } from '@app/common/media/pick';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { clipFrames, clipLengths } from '@app/core/param/records/media';
 import type { HighlightForm } from './highlight-form';
 
 /** Where a highlight is written and its photos or its video are chosen. */
@@ -25,5 +26,5 @@ export class HighlightFields {
   readonly locked = input(false);
 
   /** 5 to 180 seconds. */
-  protected readonly clip: ClipRules = { trimflg: 2, cropflg: 1 };
+  protected readonly clip: ClipRules = { trimflg: clipLengths.threeMinutes, cropflg: clipFrames.all };
 }

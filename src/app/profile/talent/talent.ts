@@ -12,9 +12,11 @@ import { Picture } from '@app/common/ui/picture';
 import { RetryRow } from '@app/common/ui/retry-row';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { talentFrom } from '@app/core/param/records/settings';
 import { approved, inReview, toBeChanged } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { pictureViews } from '@app/core/ui/popup-kinds';
 import type { User } from '@app/core/user';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -47,7 +49,7 @@ export default class TalentPage extends Page<'profile-usr-detail'> {
   protected readonly readsAll = computed(() => this.mine() || this.datahelperProvider.getAuthFlg() === approved);
   protected readonly reviewed = computed(() => [inReview, toBeChanged].includes(Number(this.user().authflg)));
   protected readonly highlights = highlightFeed(() => Number(this.user().acctid));
-  protected readonly owner = computed(() => ({ type: 1, usrdata: this.user() }));
+  protected readonly owner = computed(() => ({ usrdata: this.user() }));
   protected readonly most = most;
   protected readonly ready = () => this.ui_didenter;
 
@@ -82,7 +84,7 @@ export default class TalentPage extends Page<'profile-usr-detail'> {
   }
 
   protected goUsrProfileModify2() {
-    if (this.edits()) void this.param.openPage('modify/usr2', { ...this.edited(), flg: 1 });
+    if (this.edits()) void this.param.openPage('modify/usr2', { ...this.edited(), flg: talentFrom.opener });
   }
 
   private edits() {
@@ -101,6 +103,6 @@ export default class TalentPage extends Page<'profile-usr-detail'> {
 
   protected videoView(imgs: string | string[]) {
     this.utilHelper.btnFeedback(1);
-    void this.utilHelper.openPopup('images', { imgs, index: 0, flg: 5 });
+    void this.utilHelper.openPopup('images', { imgs, flg: pictureViews.videos });
   }
 }

@@ -1,4 +1,5 @@
 import type { ParamProvider } from '@app/core/param/param';
+import { byEmail, signUpSteps } from '@app/core/param/records/accounts';
 import type { AcctType } from '@app/core/session/account';
 import type { DatahelperProvider } from '@app/core/session/datahelper';
 import type { SocialUser } from '@app/core/signin/social-user';
@@ -38,22 +39,22 @@ export const signUps: Partial<Record<AcctType, SignUp>> = {
     return '/create/usr';
   },
   biz: (person, session, param) => {
-    param.create_biz = { ...company(person, session), bizflg: 2 };
+    param.create_biz = { ...company(person, session), bizflg: signUpSteps.profile };
     return '/create/biz';
   },
   host: (person, session, param) => {
-    param.create_host = { ...company(person, session), hostflg: 2 };
+    param.create_host = { ...company(person, session), hostflg: signUpSteps.profile };
     return '/create/host';
   },
   bizorhost: (person, session, param) => {
     const { masterid, email } = company(person, session);
-    param.bizorhost = { flg: 2, masterid, email };
+    param.bizorhost = { flg: signUpSteps.profile, masterid, email };
     return '/biz-or-host';
   },
 };
 
 const company = (person: Person, session: DatahelperProvider) => ({
   masterid: person.uid,
-  logintype: 2,
+  logintype: byEmail,
   email: companyEmail(person, session),
 });

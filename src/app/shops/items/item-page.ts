@@ -19,6 +19,7 @@ import { Video } from '@app/common/ui/video';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import { origins } from '@app/core/param/origins';
+import { openedFor } from '@app/core/param/records/shops';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -36,7 +37,7 @@ import { ItemPlace } from './place';
 import { questionsAbout } from './questions';
 import { ReviewFeed } from './review-feed';
 import { ItemReviews } from './reviews';
-import { asking, plain, reviewing, shopOf } from './shops';
+import { shopOf } from './shops';
 import { ItemWords } from './words';
 
 
@@ -100,9 +101,9 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   override ionViewDidEnter() {
     super.ionViewDidEnter();
     const { todo } = this;
-    this.todo = plain;
-    if (todo === reviewing && this.isUser()) void this.openReviewEditor();
-    if (todo !== asking) return;
+    this.todo = openedFor.reading;
+    if (todo === openedFor.reviewing && this.isUser()) void this.openReviewEditor();
+    if (todo !== openedFor.asking) return;
     this.ask();
     this.show('questions');
   }
@@ -130,7 +131,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
 
   protected photoView() {
     this.utilHelper.btnFeedback(1);
-    void this.utilHelper.openPopup('images', { imgs: this.details() ?? [], index: 0, flg: 1 });
+    void this.utilHelper.openPopup('images', { imgs: this.details() ?? [] });
   }
 
   protected share() {

@@ -14,6 +14,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import { ParamProvider } from '@app/core/param/param';
+import { reported } from '@app/core/param/records/settings';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ItemReview } from '@app/core/shop-item';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -62,6 +63,6 @@ export class ItemReviews {
   }
 
   private report(data: ItemReview) {
-    return this.param.openPage('util/report', { tagtype: 4, data, prev_page: 'tab/commu' });
+    return this.param.openPage('util/report', { tagtype: reported.story, data, prev_page: 'tab/commu' });
   }
 }

@@ -57,9 +57,6 @@ export type Shop = {
   };
 };
 
-/** What the page of an item does first, as its `flg` says: nothing, or it opens the editor for a review or a question. */
-export const [plain, reviewing, asking] = [1, 2, 3];
-
 /** What hosts offer for star pieces. */
 export const pointsShop: Shop = {
   link: 'shop',

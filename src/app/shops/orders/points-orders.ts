@@ -4,9 +4,10 @@ import { Page } from '@app/common/page/page';
 import { ShopItems } from '@app/common/shop-items/shop-items';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { applicationState, type Order } from '@app/core/order';
+import { openedFor } from '@app/core/param/records/shops';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { questions } from '@app/core/ui/popup-kinds';
-import { asking, plain, pointsShop } from '../items/shops';
+import { pointsShop } from '../items/shops';
 import { ItemApplications } from '../points/item-applications';
 import type { Action, OrderView } from './order-card';
 import { OrderList, type OrderRow } from './order-list';
@@ -67,7 +68,7 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
     const { orderstate, shopid } = row.order();
     if (orderstate === used) return [this.bought.review(shopid)];
     const contact: Action[] = [
-      { text: 'Shop_Q', does: () => this.goShopHome(shopid, asking), leads: true },
+      { text: 'Shop_Q', does: () => this.goShopHome(shopid, openedFor.asking), leads: true },
       this.bought.talk(shopid),
     ];
     if (orderstate === cancelling) return contact;
@@ -77,7 +78,7 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
   }
 
   /** Whoever has come from the page of this very item goes back to it. */
-  private goShopHome(shopid: number, flg = plain) {
+  private goShopHome(shopid: number, flg: number = openedFor.reading) {
     if (this.record.data?.().idx !== Number(shopid)) void this.bought.open(shopid, flg);
     else if (this.ui_didenter) void this.close();
   }

@@ -7,11 +7,12 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { inBackground } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { orderState, type StoreOrder } from '@app/core/order';
+import { openedFor } from '@app/core/param/records/shops';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { type OrderFlag, orderSteps } from '@app/core/ui/popup-kinds';
 import { ConfirmingNote } from '../checkout/confirming-note';
 import { Payments } from '../checkout/payments';
-import { asking, store } from '../items/shops';
+import { store } from '../items/shops';
 import { doCalAdd } from './calendar';
 import { type Action, offered, type OrderView } from './order-card';
 import type { OrderRow } from './order-list';
@@ -113,7 +114,7 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
       ...storeLooks(order, touched),
       ...offered(
         isUnderWay(order) && { ...this.bought.review(shopid), wide: true, reward: this.sp_reward },
-        { text: 'Shop_Q', does: () => this.bought.open(shopid, asking), leads: true },
+        { text: 'Shop_Q', does: () => this.bought.open(shopid, openedFor.asking), leads: true },
         this.bought.talk(shopid),
         request && { text: request.text, does: () => this.request(row, request), look: 'danger', wide: true },
       ),

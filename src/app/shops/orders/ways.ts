@@ -7,10 +7,11 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Order, Sale } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
+import { openedFor } from '@app/core/param/records/shops';
 import type { OneTalk } from '@app/core/param/records/talks';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { plain, type Shop } from '../items/shops';
+import type { Shop } from '../items/shops';
 import type { Action } from './order-card';
 
 const prev = 'my-buylist';
@@ -74,7 +75,7 @@ export class BoughtItems extends Ways {
     };
   }
 
-  async open(shopid: number, flg = plain) {
+  async open(shopid: number, flg: number = openedFor.reading) {
     const { thing, pageAbove } = this.shop;
     if (this.hasEntered()) await this.openers.open(thing, Number(shopid), { from: prev, as: pageAbove, record: { flg } });
   }

@@ -15,6 +15,7 @@ import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
 import { AppAssets } from '@app/core/static/app-assets';
+import { sortable } from '@app/core/ui/popup-kinds';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { ItemList } from '../items/item-list';
@@ -42,7 +43,7 @@ export default class PointsListPage extends Page implements AfterViewInit {
   protected readonly isTab = inject(Router).url.startsWith('/tab/');
   /** They buy nothing here. */
   protected readonly isCompany = this.datahelperProvider.isCompany;
-  protected readonly sorting = new Sorting(5, this.datahelperProvider.getSpShopList);
+  protected readonly sorting = new Sorting(sortable.pointsShop, this.datahelperProvider.getSpShopList);
   protected readonly chain = new LoadChain({ items: () => this.catalogues.loadShop() });
 
   ngAfterViewInit() {

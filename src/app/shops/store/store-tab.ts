@@ -16,6 +16,7 @@ import type { Banner } from '@app/core/param/records/popups';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { ShopItem } from '@app/core/shop-item';
 import { AppAssets } from '@app/core/static/app-assets';
+import { sortable } from '@app/core/ui/popup-kinds';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { ItemList } from '../items/item-list';
@@ -48,7 +49,7 @@ export default class StoreTabPage extends Page implements AfterViewInit {
   /** Nothing until they have come. */
   protected readonly banners = signal<readonly Banner[] | undefined>(undefined);
   protected readonly category = signal<number>(everything);
-  protected readonly sorting = new Sorting(6, this.datahelperProvider.getCashShopList);
+  protected readonly sorting = new Sorting(sortable.store, this.datahelperProvider.getCashShopList);
   protected readonly items = this.sorting.items;
   protected readonly shown = computed(() => {
     const category = this.category();

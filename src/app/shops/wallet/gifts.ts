@@ -5,6 +5,7 @@ import { PageBar } from '@app/common/ui/page-bar';
 import { Segments } from '@app/common/ui/segments';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { LedgerEntry } from '@app/core/mail';
+import { giftMessages } from '@app/core/param/records/talks';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { EntryRow } from './entry-row';
@@ -42,6 +43,6 @@ export default class GiftListPage extends Page<'gift-list'> {
   protected readonly shown = computed(() => (this.segment() === 'Gift_Out_List' ? this.sp_out_list : this.sp_in_list));
 
   protected doOpenMails(gift: LedgerEntry) {
-    if (this.ui_didenter) void this.param.openPage('mail-recv', { data2: gift, prev_page: 'gift-list', flg: 3 });
+    if (this.ui_didenter) void this.param.openPage('mail-recv', { data2: gift, prev_page: 'gift-list', flg: giftMessages.thread });
   }
 }

@@ -14,6 +14,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { inBackground } from '@app/core/api/turns';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { LedgerEntry } from '@app/core/mail';
+import { giftMessages } from '@app/core/param/records/talks';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -65,6 +66,6 @@ export default class SpBoxPage extends Page {
   }
 
   protected doOpenMails(gift: LedgerEntry) {
-    if (this.ui_didenter) void this.param.openPage('mail-recv', { data2: gift, prev_page: 'spbox', flg: 3 });
+    if (this.ui_didenter) void this.param.openPage('mail-recv', { data2: gift, prev_page: 'spbox', flg: giftMessages.thread });
   }
 }

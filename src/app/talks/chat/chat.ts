@@ -5,6 +5,7 @@ import { Name } from '@app/common/ui/name';
 import { OptionSheet } from '@app/common/ui/option-sheet';
 import { PageBar } from '@app/common/ui/page-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { reported } from '@app/core/param/records/settings';
 import { FcmProvider } from '@app/core/push/fcm';
 import type { PushMessage } from '@app/core/push/push-message';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -26,9 +27,6 @@ import { Writings } from './writing';
 
 /** How long the banner of another talk stays. */
 const bannerTime = 3500;
-
-/** What a talk partner is for the team. */
-const talkPartner = 6;
 
 /** Two people write to each other. */
 @Component({
@@ -115,7 +113,7 @@ export default class ChatPage extends Page<'chat'> {
 
   private report() {
     const data = { toid: this.talk.peer.acctid, nicknm: this.peer().nicknm };
-    return this.param.openPage('util/report', { tagtype: talkPartner, data, prev_page: 'msg/chat' });
+    return this.param.openPage('util/report', { tagtype: reported.talkPartner, data, prev_page: 'msg/chat' });
   }
 
   /** What is on the screen has been read, unless another page lies over it. */

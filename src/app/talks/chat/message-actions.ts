@@ -1,16 +1,13 @@
 import { inject, signal } from '@angular/core';
 import { Translator } from '@app/common/translate';
 import type { Conversation, Said } from '@app/core/talk/conversation';
+import { messageChoices, pictureViews } from '@app/core/ui/popup-kinds';
 import { anchored } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { copyText } from '@app/device/clipboard';
 import { AppEnvironment } from '@env';
 
-/** What can be chosen in a message's options. */
-const [copying, translating] = [2, 4] as const;
 
-/** How the viewer shows photos: with their number, or with a button that deletes. */
-const [counted, deletable] = [1, 2] as const;
 
 /** What people do with single messages of a talk. */
 export class MessageActions {
@@ -29,16 +26,16 @@ export class MessageActions {
     if (!this.isFree()) return;
     const trans = !!this.translations()[said.id];
     const answer = await this.utilHelper.openPopup('messageOptions', { trans }, anchored(event));
-    if (answer?.flg === copying) await this.doClipboard(said);
-    if (answer?.flg === translating) this.show(said, trans ? undefined : await this.doTranslate(said));
+    if (answer?.flg === messageChoices.copy) await this.doClipboard(said);
+    if (answer?.flg === messageChoices.translate) this.show(said, trans ? undefined : await this.doTranslate(said));
   }
 
   async photoView({ id, photo, acctid, waiting }: Said) {
     const [, file] = /\/chats\/s\/([^/]+)$/.exec(photo) ?? [];
     this.utilHelper.btnFeedback(1);
     // One that is still on its way is on this phone alone, and nobody else sees yet what could be deleted.
-    const flg = this.talk.isMine({ acctid }) && !waiting ? deletable : counted;
-    const wanted = await this.utilHelper.openPopup('images', { imgs: [file ? AppEnvironment.url_chat_l + file : photo], index: 0, flg });
+    const flg = this.talk.isMine({ acctid }) && !waiting ? pictureViews.deletable : pictureViews.counted;
+    const wanted = await this.utilHelper.openPopup('images', { imgs: [file ? AppEnvironment.url_chat_l + file : photo], flg });
     if (wanted && (await this.talk.hide({ id }))) this.utilHelper.presentToast('CHAT_MSG_DELETE_DONE', 'middle');
   }
 

@@ -8,6 +8,7 @@ import { Clip } from '@app/common/ui/clip';
 import { MessageField } from '@app/common/ui/message-field';
 import { OptionSheet } from '@app/common/ui/option-sheet';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { clipFrames, clipLengths } from '@app/core/param/records/media';
 import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { type Answer, longest } from './answer';
@@ -42,7 +43,7 @@ export class AnswerField {
     const { photos, video } = this.media();
     void this.sheet.open({
       IMG_ADD: () => this.pick.wholePhoto((photo) => photos.set([photo])),
-      Video_Add: () => this.pick.video({ trimflg: 4, cropflg: 1 }, (picked) => video.set(picked)),
+      Video_Add: () => this.pick.video({ trimflg: clipLengths.fiveMinutes, cropflg: clipFrames.all }, (picked) => video.set(picked)),
     });
   }
 

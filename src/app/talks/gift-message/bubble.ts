@@ -6,6 +6,7 @@ import { Picture } from '@app/common/ui/picture';
 import { When } from '@app/common/ui/when';
 import { video } from '@app/core/pictures';
 import { AppAssets } from '@app/core/static/app-assets';
+import { pictureViews } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { Message } from './message';
 
@@ -54,6 +55,6 @@ export class Bubble {
   protected photoView() {
     const { imageX = [], type } = this.message();
     this.utilHelper.btnFeedback(1);
-    void this.utilHelper.openPopup('images', { imgs: imageX, index: 0, flg: type === video ? 5 : 1 });
+    void this.utilHelper.openPopup('images', { imgs: imageX, flg: type === video ? pictureViews.videos : pictureViews.counted });
   }
 }

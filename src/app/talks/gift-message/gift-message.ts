@@ -11,6 +11,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import type { Mail } from '@app/core/mail';
+import { giftMessages } from '@app/core/param/records/talks';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -21,9 +22,6 @@ import { type Answer, answerTo } from './answer';
 import { AnswerField } from './answer-field';
 import { Bubble } from './bubble';
 import { fromAnswer, fromMail, fromThread, type Message } from './message';
-
-/** What the page was opened for, by `flg`. */
-const [gift, reply] = [1, 2];
 
 /** A gift with its message, the answer to one, or all that two people have written to each other with their gifts. */
 @Component({
@@ -40,8 +38,8 @@ export default class MailRecvPage extends Page<'mail-recv'> {
   private readonly injector = inject(Injector);
 
   protected readonly mail = this.record.data;
-  protected readonly isGift = this.record.flg === gift;
-  protected readonly isReply = this.record.flg === reply;
+  protected readonly isGift = this.record.flg === giftMessages.gift;
+  protected readonly isReply = this.record.flg === giftMessages.answer;
 
   protected readonly messages = new OffsetFeed<Message>({
     load: () => (this.mail ? this.loadMail(this.mail) : this.loadThread()),

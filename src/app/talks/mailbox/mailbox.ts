@@ -11,6 +11,7 @@ import { Pull } from '@app/common/ui/pull';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { type Mail, reasons } from '@app/core/mail';
+import { giftMessages } from '@app/core/param/records/talks';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -75,7 +76,7 @@ export default class MailBoxPage extends Page<'mailbox'> {
 
   protected doMailOpen(mail: Live<Mail>) {
     if (!this.ui_didenter) return;
-    const flg = { [reasons.gift]: 1, [reasons.answer]: 2 }[mail().rewardtype];
+    const flg = { [reasons.gift]: giftMessages.gift, [reasons.answer]: giftMessages.answer }[mail().rewardtype];
     if (flg) void this.param.openPage('mail-recv', { data: mail, prev_page: '/mailbox', flg });
     else void this.rewards.collect(mail, 1, 'Postbox_Recv_Done');
   }

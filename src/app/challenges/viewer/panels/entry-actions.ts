@@ -15,6 +15,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
 import { origins } from '@app/core/param/origins';
 import { ParamProvider } from '@app/core/param/param';
+import { reported } from '@app/core/param/records/settings';
 import { video } from '@app/core/pictures';
 import { FcmProvider } from '@app/core/push/fcm';
 import { approved } from '@app/core/session/account';
@@ -149,7 +150,7 @@ export class EntryActions {
   }
 
   private report(entry: Live<Entry>) {
-    return this.param.openPage('util/report', { tagtype: 5, data: asWritten(entry(), 'content'), prev_page: 'post' });
+    return this.param.openPage('util/report', { tagtype: reported.entry, data: asWritten(entry(), 'content'), prev_page: 'post' });
   }
 
   /** Leads to the editor of an own entry. */

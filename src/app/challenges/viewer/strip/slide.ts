@@ -58,6 +58,6 @@ export class Slide {
 
   private enlarge() {
     this.utilHelper.btnFeedback(1);
-    void this.utilHelper.openPopup('images', { imgs: this.photos(), index: this.chosen(), flg: 1 });
+    void this.utilHelper.openPopup('images', { imgs: this.photos(), index: this.chosen() });
   }
 }

@@ -1,5 +1,10 @@
 import type { Callback, From } from './from';
 
+/** Where the sign-up of an agency or a host begins. Whoever has signed in already goes on with the profile. */
+export const signUpSteps = { account: 1, profile: 2 } as const;
+/** How agencies and hosts sign in. */
+export const byEmail = 2;
+
 interface SignUp {
   masterid: string;
   logintype: number;
@@ -14,27 +19,30 @@ export interface NewUser extends SignUp {
 export const newUser: NewUser = { ...nobody, photoURL: '', nickname: '' };
 
 export interface NewAgency extends SignUp {
-  /** 2 when the person has signed in already. */
+  /** One of the `signUpSteps`. */
   bizflg: number;
 }
-export const newAgency: NewAgency = { ...nobody, bizflg: 1 };
+export const newAgency: NewAgency = { ...nobody, bizflg: signUpSteps.account };
 
 export interface NewHost extends SignUp {
-  /** 2 when the person has signed in already. */
+  /** One of the `signUpSteps`. */
   hostflg: number;
 }
-export const newHost: NewHost = { ...nobody, hostflg: 1 };
+export const newHost: NewHost = { ...nobody, hostflg: signUpSteps.account };
 
 export interface UndecidedCompany {
-  /** 2 when the person has signed in already. */
+  /** One of the `signUpSteps`. */
   flg: number;
   masterid: string;
   email: string;
 }
 export const undecidedCompany: UndecidedCompany = { flg: 0, masterid: '', email: '' };
 
+/** What a company has forgotten. */
+export const forgotten = { email: 1, password: 2 } as const;
+
 export interface LostAccount extends Partial<From> {
-  /** 1 finds the e-mail, 2 resets the password. */
+  /** One of `forgotten`. */
   flg: number;
 }
 export const lostAccount: LostAccount = { flg: 0, prev: '' };

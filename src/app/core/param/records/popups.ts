@@ -6,5 +6,12 @@ import type { Curation } from '../../audition';
 export type Banner = Partial<Omit<RecordOf<typeof BannerRow>, 'image' | 'image_en'>> &
   Partial<Record<'image' | 'imageX' | 'image_en' | 'imageX_en', string[]>>;
 
-/** What stands behind a home banner (1), a curation (2) or a challenge banner (3), or what star pieces are for (4). */
-export type LandingModal = { flag: 0 | 4; data: null } | { flag: 1 | 3; data: Banner } | { flag: 2; data: Curation };
+/** What is shown in full: what stands behind a banner or a curation, or what star pieces are for. */
+export const landings = { nothing: 0, homeBanner: 1, curation: 2, challengeBanner: 3, starPieces: 4 } as const;
+type Landings = typeof landings;
+export type BannerLanding = Landings['homeBanner' | 'challengeBanner'];
+
+export type LandingModal =
+  | { flag: Landings['nothing' | 'starPieces']; data: null }
+  | { flag: BannerLanding; data: Banner }
+  | { flag: Landings['curation']; data: Curation };

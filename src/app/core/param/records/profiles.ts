@@ -37,9 +37,12 @@ export interface ChangedHighlight extends Partial<From> {
 }
 export const changedHighlight: ChangedHighlight = { data: highlight, prev: '' };
 
+/** Whose highlight it is. */
+export const highlightOf = { user: 1, company: 2 } as const;
+
 export interface OneHighlight extends Partial<From> {
   data: Live<Highlight>;
-  /** 1 a user's, 2 an agency's. */
+  /** One of `highlightOf`. */
   type: number;
   usrdata?: Pick<User, 'acctid' | 'nicknm' | 'image'>;
   bizdata?: Pick<Agency, 'acctid' | 'name' | 'image'>;

@@ -16,8 +16,11 @@ export const changedAgency: ChangedAgency = nobody;
 export type ChangedHost = ChangedProfile<Host>;
 export const changedHost: ChangedHost = nobody;
 
+/** Whether the editor is handed the profile, or loads it itself. */
+export const talentFrom = { opener: 1, backEnd: 3 } as const;
+
 export interface ChangedTalent extends ChangedUser {
-  /** With 3 the editor loads the profile itself. */
+  /** One of `talentFrom`. */
   flg: number;
 }
 export const changedTalent: ChangedTalent = { ...nobody, flg: 0 };
@@ -29,8 +32,11 @@ export interface Settings extends Partial<FromPage> {
 }
 export const settings: Settings = { avatar: [], comment: '', prev_page: '' };
 
+/** What can be reported. */
+export const reported = { user: 1, agency: 2, audition: 3, story: 4, entry: 5, talkPartner: 6, host: 7, comment: 8 } as const;
+
 export interface Report extends Partial<FromPage> {
-  /** What is reported: 1 a user, 2 an agency, 3 an audition, 4 a story, 5 an entry, 6 a talk partner, 7 a host, 8 a comment. */
+  /** One of `reported`. */
   tagtype: number;
   /** Things go by `idx`, people by `acctid`, talk partners by `toid`. */
   data?: { idx?: number; acctid?: number; toid?: number; nicknm?: string; name?: string; title?: string; comment?: string };

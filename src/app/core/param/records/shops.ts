@@ -6,8 +6,12 @@ import type { From, FromPage } from './from';
 
 const item = signal({ idx: 0 } as ShopItem);
 
+/** Why the page of an item is opened. It comes with the editor for a review or a question. */
+export const openedFor = { reading: 1, reviewing: 2, asking: 3 } as const;
+
 export interface OneItem extends FromPage {
   data: Live<ShopItem>;
+  /** One of `openedFor`. */
   flg: number;
   /** The key of the option that is chosen already. */
   option?: number;

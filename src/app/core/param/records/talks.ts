@@ -1,5 +1,6 @@
 import type { Live } from '../../live';
 import type { LedgerEntry, Mail } from '../../mail';
+import type { OneOf } from '../../one-of';
 import type { Talk } from '../../talk/talk';
 import type { User } from '../../user';
 import type { FromPage } from './from';
@@ -12,12 +13,14 @@ export const noTalk: OneTalk = { prev_page: '' };
 
 export const mailbox: FromPage = { prev_page: '' };
 
+/** A gift, the answer to one, or all that two people have written to each other with their gifts. */
+export const giftMessages = { gift: 1, answer: 2, thread: 3 } as const;
+
 export interface OneMail extends Partial<FromPage> {
   /** What is read. The page says there that it was collected. */
   data?: Live<Mail>;
-  /** With `flg` 3, where the other person stands. */
+  /** In a `thread`, where the other person stands. */
   data2?: LedgerEntry;
-  /** 1 a gift, 2 the answer to one, 3 all that two people have written to each other with their gifts. */
-  flg?: number;
+  flg?: OneOf<typeof giftMessages>;
 }
 export const noMail: OneMail = {};
