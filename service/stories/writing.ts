@@ -1,3 +1,4 @@
+import { readers, storyKinds } from '@app/core/story';
 import { sender, touch } from '../people/people';
 import { several, written } from '../base/forms';
 import { seoul } from '../base/seoul';
@@ -12,7 +13,7 @@ const columns = {
   hashtag: several,
   votestr: several,
   enddate: String,
-  hidden: (hidden: unknown) => (Number(hidden) === 2 ? 2 : 1),
+  hidden: (hidden: unknown) => (Number(hidden) === readers.fans ? readers.fans : readers.all),
 };
 
 /** A notification: one's star has a new story. */
@@ -26,7 +27,7 @@ export const storyWriting: Topic = {
       const { acctid, accttype, nicknm } = sender(db, form['acctid']);
       const story = written(columns, form);
       if (accttype !== 'usr' || !(story.content ?? '').trim()) return gone;
-      const posttype = story.votestr ? 2 : 1;
+      const posttype = story.votestr ? storyKinds.poll : storyKinds.words;
       const genre = String(form['genre'] ?? '');
       const idx = db.insert('story', { ...story, acctid, genre, posttype, createddate: seoul(now()) });
       touch(db, acctid, now());

@@ -1,3 +1,4 @@
+import { readers, storyKinds } from '@app/core/story';
 import type { Db } from '../../base/database';
 import { daysFrom } from '../../base/seoul';
 import { audience } from '../../people/demo/crowd';
@@ -32,8 +33,8 @@ const story = (one: Written, idx: number, now: Date) => ({
   content: one.text,
   createddate: daysFrom(now, -one.age),
   genre: genreOf(one.by),
-  hidden: one.marks.includes('fans') ? 2 : 1,
-  posttype: one.poll ? 2 : 1,
+  hidden: one.marks.includes('fans') ? readers.fans : readers.all,
+  posttype: one.poll ? storyKinds.poll : storyKinds.words,
   votestr: one.poll?.options.join(',') ?? '',
   enddate: one.poll ? daysFrom(now, one.poll.days - one.age).slice(0, 10) : '',
   pinned: one.marks.includes('pinned'),

@@ -1,8 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import type { OneOf } from '@app/core/one-of';
 import { ParamProvider } from '@app/core/param/param';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { openInApp } from '@app/device/browser';
 import { AppEnvironment } from '@env';
+
+const documents = { terms: 1, privacy: 2 } as const;
 
 /** The legal documents on the public web site: in Korean, and in English for everyone else. */
 @Injectable({ providedIn: 'root' })
@@ -10,10 +13,11 @@ export class Legal {
   private readonly param = inject(ParamProvider);
   private readonly utilHelper = inject(UtilHelper);
 
-  /** 1 the terms of use, 2 the privacy policy. */
-  goTerms(kind: 1 | 2) {
+  readonly documents = documents;
+
+  goTerms(kind: OneOf<typeof documents>) {
     this.utilHelper.btnFeedback(1);
-    const name = kind === 2 ? 'privacy' : 'terms';
+    const name = kind === documents.privacy ? 'privacy' : 'terms';
     return openInApp(`${AppEnvironment.site_url}/${name}${this.param.locale_ui() === 'ko' ? '' : '-en'}`);
   }
 }

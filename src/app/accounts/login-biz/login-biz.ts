@@ -7,7 +7,7 @@ import { Page } from '@app/common/page/page';
 import { PageBar } from '@app/common/ui/page-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { OneOf } from '@app/core/one-of';
-import { forgotten } from '@app/core/param/records/accounts';
+import { forgotten, signUpSteps } from '@app/core/param/records/accounts';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -46,7 +46,7 @@ export default class LoginBizPage extends Page {
       this.analytics.note('login_type_email', { type: 'email' });
       // Someone who left the choice of their kind open is still signed in, which the road doesn't notice again.
       const { flg, masterid } = this.param.bizorhost;
-      if (flg === 2 && masterid === userId) await this.navigation.navigateForward('/biz-or-host');
+      if (flg === signUpSteps.profile && masterid === userId) await this.navigation.navigateForward('/biz-or-host');
       void this.lock.loadingEnd();
     } catch (error) {
       await this.lock.free();

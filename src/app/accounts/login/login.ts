@@ -9,7 +9,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { hasKits } from '@app/core/signin/kits/kits';
 import { NaverLoginBridge } from '@app/core/signin/naver-login-bridge';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
-import type { SocialUser } from '@app/core/signin/social-user';
+import { signInKinds, type SocialUser } from '@app/core/signin/social-user';
 import { AppAssets } from '@app/core/static/app-assets';
 import { SignOut } from '@app/core/ui/sign-out';
 import { openOutside } from '@app/device/browser';
@@ -20,6 +20,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { AppEnvironment } from '@env';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
+import { buttons } from '../sign-up/origin';
 import { LockedSignIn } from './locked-sign-in';
 import { LoginScene } from './login-scene';
 import { supportMail } from './support-mail';
@@ -109,17 +110,17 @@ export default class LoginPage extends Page {
     this.asksForHelp.set(true);
   }
 
-  // The kits. `social_type` of `param` numbers the buttons, the data helper's own the ways to sign in.
+  // The kits
 
   protected doAppleLogin() {
-    return this.start(4, async () => {
+    return this.start(buttons.apple, async () => {
       await this.lock.showLoading();
       this.welcome(await this.sociallogin.doAppleLogin());
     });
   }
 
   protected doGoogleLogin() {
-    return this.start(1, async () => {
+    return this.start(buttons.google, async () => {
       await this.lock.showLoading();
       const known = await this.sociallogin.trySilentLogin().catch(() => undefined);
       if (!known) return this.welcome(await this.sociallogin.doGoogleLogin());
@@ -129,14 +130,14 @@ export default class LoginPage extends Page {
   }
 
   protected doFacebookLogin() {
-    return this.start(2, async () => {
+    return this.start(buttons.facebook, async () => {
       await this.lock.showLoading();
       this.welcome(await this.sociallogin.doFacebookLogin());
     });
   }
 
   protected doKakaoLogin() {
-    return this.start(3, async () => {
+    return this.start(buttons.kakao, async () => {
       const user = await this.sociallogin.doKakaoLogin();
       await this.lock.showLoading();
       await this.exchange(user, this.httpSendProvider.send_kakao_credential(user.token ?? ''));
@@ -144,11 +145,11 @@ export default class LoginPage extends Page {
   }
 
   protected doNaverLogin() {
-    return this.start(6, async () => {
+    return this.start(buttons.naver, async () => {
       await this.lock.showLoading();
       const { id, name = '', email = '', profile_image: photoURL = '', accessToken: token } = await this.naver.login();
       const user = { userId: `NAVER${id}`, name, email, accttype: 'usr', social: 'naver', photoURL, token } as const;
-      await this.datahelperProvider.setSocialData(user, 6).catch(() => undefined);
+      await this.datahelperProvider.setSocialData(user, signInKinds.naver).catch(() => undefined);
       await this.exchange(user, this.httpSendProvider.send_naver_credential(token));
     });
   }

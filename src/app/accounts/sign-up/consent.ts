@@ -12,8 +12,8 @@ import { ParamProvider } from '@app/core/param/param';
     @if (locale_ui() !== 'ko') {
       {{ 'Terms_Txt2' | translate }}
     }
-    <button type="button" (click)="legal.goTerms(1)">{{ 'CS_Terms' | translate }}</button>,
-    <button type="button" (click)="legal.goTerms(2)">{{ 'CS_Privacy' | translate }}</button>
+    <button type="button" (click)="legal.goTerms(legal.documents.terms)">{{ 'CS_Terms' | translate }}</button>,
+    <button type="button" (click)="legal.goTerms(legal.documents.privacy)">{{ 'CS_Privacy' | translate }}</button>
     @if (locale_ui() === 'ko') {
       <span>{{ 'Terms_Txt2' | translate }}</span>
     }

@@ -14,6 +14,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import { launchPopup, ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { systems } from '@app/core/static/systems';
 import { alerts } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
@@ -72,7 +73,7 @@ export class SignupFlow {
   readonly sending = signal(false);
   /** The back end counts sign-ups by device, so forms appear once it is known. */
   readonly uuid = signal('');
-  readonly platform = this.param.mode() === 'ios' ? 2 : 1;
+  readonly platform = this.param.mode() === 'ios' ? systems.ios : systems.android;
 
   private masterid = '';
 

@@ -5,6 +5,7 @@ import { CompanyCard } from '@app/common/cards/company-card';
 import { Gate } from '@app/common/gates/gate';
 import { Openers } from '@app/common/openers/openers';
 import { Page } from '@app/common/page/page';
+import { scrapped } from '@app/common/records/toggle';
 import { Sharing } from '@app/common/share/sharing';
 import { Slider } from '@app/common/slider/slider';
 import { questions } from '@app/common/thread/comments';
@@ -70,6 +71,7 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
   private readonly recruiting = inject(Recruiting);
   protected readonly auditioning = inject(Auditioning);
   protected readonly ass = AppAssets;
+  protected readonly scrapped = scrapped;
 
   /** "audi2" stands above the profile of the audition's agency. */
   protected readonly route = pageOf(inject(Router).url).slice(1) as 'audi' | 'audi2';

@@ -4,6 +4,7 @@ import { When } from '@app/common/ui/when';
 import type { Challenge } from '@app/core/challenge';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { video } from '@app/core/pictures';
 import { AppAssets } from '@app/core/static/app-assets';
 
 const { tour, video2, photo2 } = AppAssets;
@@ -14,7 +15,7 @@ const kinds = {
 } as const satisfies Record<string, { icon: string; name: TextKey }>;
 
 /** Whether a challenge takes photos or a video. */
-export const mediumOf = ({ type }: Pick<Challenge, 'type'>) => (Number(type) === 2 ? 'video' : 'photo');
+export const mediumOf = ({ type }: Pick<Challenge, 'type'>) => (Number(type) === video ? 'video' : 'photo');
 
 /** How many take part in a challenge, of which kind it is, and when it begins or ends. */
 @Component({

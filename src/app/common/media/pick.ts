@@ -1,6 +1,7 @@
 import { inject, signal } from '@angular/core';
 import type { PickedPhoto, PickedVideo } from '@app/core/param/records/media';
 import { ParamProvider } from '@app/core/param/param';
+import { access } from '@app/core/ui/media-picker';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Timers } from '../page/timers';
 
@@ -73,11 +74,11 @@ export class MediaPick {
   }
 
   private async allowed(patient: boolean) {
-    let granted = (await this.utilHelper.imgPermission2()) === 1;
+    let granted = (await this.utilHelper.imgPermission2()) === access.granted;
     if (!granted && patient) {
       await new Promise<void>((resolve) => this.timers.after(answering, resolve));
       this.refused.set(true);
-      granted = (await this.utilHelper.imgPermission2()) === 1;
+      granted = (await this.utilHelper.imgPermission2()) === access.granted;
     }
     this.refused.set(!granted);
     return granted;

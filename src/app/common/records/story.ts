@@ -1,7 +1,7 @@
 import type { DatahelperProvider } from '@app/core/session/datahelper';
 import type { RecordOf } from '@app/core/api/layout';
 import type { HashtagPostRow, PostRow } from '@app/core/api/rows';
-import type { Story } from '@app/core/story';
+import { readers, type Story } from '@app/core/story';
 import { faces, media } from '../records/pictures';
 import { asWritten } from '../translate';
 
@@ -37,7 +37,7 @@ export const applyVote = (story: Story, voteflg: number): Story => {
 
 /** What is meant for fans only is shown to fans and to its author. */
 export const canSee = ({ hidden, acctid }: Pick<Story, 'hidden' | 'acctid'>, viewer: number, stars: readonly number[]) =>
-  hidden !== 2 || Number(acctid) === viewer || stars.includes(Number(acctid));
+  hidden !== readers.fans || Number(acctid) === viewer || stars.includes(Number(acctid));
 
 export const hashtags = ({ hashtag }: Pick<Story, 'hashtag'>) => (hashtag ? hashtag.split(',').filter(Boolean).slice(0, 3) : []);
 

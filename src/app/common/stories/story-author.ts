@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
-import type { Story } from '@app/core/story';
+import { readers, type Story } from '@app/core/story';
 import { Avatar } from '../ui/avatar';
 import { StoryActions, type StoryPlace } from './story-actions';
 
@@ -20,7 +20,7 @@ import { StoryActions, type StoryPlace } from './story-actions';
     <div>
       <button type="button" class="name" tabindex="-1" (click)="actions.goUserHome(story(), place())">
         <b class="one-line">{{ story().nicknm }}</b>
-        @if (story().hidden === 2) {
+        @if (story().hidden === readers.fans) {
           <small>{{ 'Post_Private' | translate }}</small>
         }
       </button>
@@ -35,6 +35,7 @@ export class StoryAuthor {
   readonly place = input.required<StoryPlace>();
   protected readonly actions = inject(StoryActions);
   protected readonly mystar = AppAssets.mystar;
+  protected readonly readers = readers;
   private readonly stars = inject(DatahelperProvider).getMyStarIdx;
   protected readonly fanico = computed(() => this.stars().includes(Number(this.story().acctid)));
 }

@@ -4,9 +4,10 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
+import { video } from '@app/core/pictures';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
-import type { Story } from '@app/core/story';
+import { type Story, storyKinds } from '@app/core/story';
 import { Slider } from '../slider/slider';
 import { Heart } from '../ui/heart';
 import { Picture } from '../ui/picture';
@@ -36,6 +37,8 @@ export class StoryCard {
   private readonly locale_ui = inject(ParamProvider).locale_ui;
   protected readonly actions = inject(StoryActions);
   protected readonly ass = AppAssets;
+  protected readonly kinds = storyKinds;
+  protected readonly video = video;
   protected readonly shown = computed(() => this.story()());
   protected readonly hashtags = computed(() => hashtags(this.shown()));
   /** Written in another language than the app's. */

@@ -7,6 +7,7 @@ import { Stories } from '@app/common/records/stories';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { storyKinds } from '@app/core/story';
 import { moments } from '@app/core/ui/store-review';
 import { TrendingTags } from '../trending-tags';
 import { StoryEditor } from './story-editor';
@@ -67,7 +68,7 @@ export default class PostCreatePage extends Page<'post/create'> {
   private published(story: Written<StoryForm>) {
     const { acctid, nicknm } = this;
     const options = story.votestr ? story.votestr.split(',') : [];
-    const poll = { posttype: options.length ? 2 : 1, questioncnt: options.length };
+    const poll = { posttype: options.length ? storyKinds.poll : storyKinds.words, questioncnt: options.length };
     return { acctid, nicknm, genre, country: this.datahelperProvider.getAuthorCountry(), ...poll, ...story };
   }
 

@@ -2,7 +2,8 @@ import { computed, signal } from '@angular/core';
 import { filled } from '@app/common/forms/rules';
 import { hashtags, options } from '@app/common/records/story';
 import type { TextKey } from '@app/core/language/text-key';
-import type { Story } from '@app/core/story';
+import { video } from '@app/core/pictures';
+import { readers, type Story, storyKinds } from '@app/core/story';
 
 const mostTags = 3;
 
@@ -28,10 +29,10 @@ export class StoryForm {
     this.tags.set(story && hashtags(story).length ? hashtags(story) : [tag]);
     if (!story) return;
     this.content.set(story.content);
-    if (story.type === 2) this.video.set(`${story.imageX?.[0]}#t=0.1`);
+    if (story.type === video) this.video.set(`${story.imageX?.[0]}#t=0.1`);
     else this.photos.set(story.image ?? []);
-    this.fansOnly.set(story.hidden === 2);
-    this.hasPoll.set(story.posttype === 2);
+    this.fansOnly.set(story.hidden === readers.fans);
+    this.hasPoll.set(story.posttype === storyKinds.poll);
     this.options.set(options(story).map(({ text }) => text));
     this.enddate.set(story.enddate ?? '');
   }
@@ -65,7 +66,7 @@ export class StoryForm {
     return {
       content: this.content(),
       hashtag: joined(this.tags()),
-      hidden: this.fansOnly() ? 2 : 1,
+      hidden: this.fansOnly() ? readers.fans : readers.all,
       votestr: this.hasPoll() ? joined(this.options()) : '',
       enddate: this.enddate(),
     };

@@ -22,6 +22,7 @@ import { WrittenIn } from '@app/core/language/written-in';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { storyKinds } from '@app/core/story';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -47,6 +48,7 @@ export default class PostPage extends Page<'post'> {
   private readonly stars = inject(MyStars);
   protected readonly actions = inject(StoryActions);
   protected readonly ass = AppAssets;
+  protected readonly kinds = storyKinds;
 
   /** The live record of whoever opened this page: what changes here shows there. */
   protected readonly story = this.record.data;

@@ -68,7 +68,7 @@ export class ParamProvider {
   signup_type: Origin | 0 = 0;
   /** Where a guest was asked to sign in; they go on there. */
   guest_page = '';
-  /** The sign-in button pressed: 1 Google, 2 Facebook, 3 Kakao, 4 Apple, 6 Naver. */
+  /** The sign-in button that was pressed. */
   social_type = 0;
   pick_tooltip_ui = false;
   home_main_ui: OneOf<typeof launchPopup> = launchPopup.mayCome;

@@ -2,9 +2,11 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { appInfo } from '@app/device/app-info';
 import { zoomText } from '@app/device/text-zoom';
 import { AppEnvironment } from '@env';
+import type { OneOf } from '../one-of';
 import { ParamProvider } from '../param/param';
 import type { PushMessage } from '../push/push-message';
 import type { SocialUser } from '../signin/social-user';
+import { systems } from '../static/systems';
 import { Account, type AcctType, type LoginAnswer, members } from './account';
 import type { DailyViewList } from './daily-views';
 import { PageMemory } from './page-memory';
@@ -31,7 +33,7 @@ export class DatahelperProvider extends PageMemory {
 
   // Who is signed in
   readonly acct_type = signal<AcctType>('none');
-  /** 1 e-mail, 2 Facebook, 3 Google, 4 Kakao, 5 Apple, 6 Naver. */
+  /** One of the `signInKinds`, or 0. */
   social_type = 0;
   uid = '';
   social_email = '';
@@ -98,8 +100,7 @@ export class DatahelperProvider extends PageMemory {
   set_login_countrycd = (code: string) => void (this.login_countrycd = code);
 
   // Device, build and start-up
-  /** 1 Android, 2 iOS, 3 anything else. */
-  platform = 3;
+  platform: OneOf<typeof systems> = systems.other;
   app_name = '';
   package_name = '';
   app_version = '';

@@ -18,6 +18,9 @@ interface Blocked {
   type?: string | number;
 }
 
+/** What the back end says that home and the shops show: whether the check-in and the popup are on, and what is given for what. */
+export const uiData = { checkIn: 1, checkInReward: 2, reviewReward: 3, launchPopup: 4 } as const;
+
 /** What pages leave for each other: requests to reload, loaded lists, marks of what was seen, and the server's switches. */
 export class PageMemory extends DateTexts {
   private readonly caches = new Caches();
@@ -152,8 +155,7 @@ export class PageMemory extends DateTexts {
   private readonly app_ui = signal<readonly number[]>([0, 0, 0]);
   private readonly live_ui = signal<LiveVideo>({});
   private readonly mission_ui = signal<Mission>({});
-  /** 1 daily check-in on home, 2 its reward, 3 the reward of a store review, 4 the home launch popup. */
-  getUiData = (n: number) => Number(this.app_ui()[[1, 2, 3, 4].includes(n) ? n : 0]) || 0;
+  getUiData = (n: number) => Number(this.app_ui()[Object.values<number>(uiData).includes(n) ? n : 0]) || 0;
   setUiData = (ui: readonly number[]) => this.app_ui.set(ui);
   readonly getLiveData = this.live_ui.asReadonly();
   setLiveData = (live: LiveVideo) => this.live_ui.set(live);

@@ -4,11 +4,9 @@ import { type Credential, Hosted, type Person } from '@app/hosted/hosted';
 import { AppEnvironment } from '@env';
 import { firstValueFrom } from 'rxjs';
 import { DatahelperProvider } from '../session/datahelper';
+import { systems } from '../static/systems';
 import { FireBaseService } from '../talk/firebase-service';
-import type { SocialUser } from './social-user';
-
-/** The sign-in kinds that the data helper remembers. Naver, 6, is the login page's own. */
-const kind = { email: 1, facebook: 2, google: 3, kakao: 4, apple: 5 };
+import { signInKinds, type SocialUser } from './social-user';
 
 const google = { scopes: 'profile email', webClientId: AppEnvironment.google_web_client_id, offline: true };
 
@@ -85,7 +83,7 @@ export class SocialLoginProvider {
     this.googleSignOuts += 1;
     const kit = (await this.kits()).google;
     // On Android it signs out only whom it knows.
-    if (AppEnvironment.platform === 1) await kit.trySilentLogin(google).catch(() => undefined);
+    if (AppEnvironment.platform === systems.android) await kit.trySilentLogin(google).catch(() => undefined);
     await kit.logout();
     await this.leave();
   }
@@ -139,9 +137,9 @@ export class SocialLoginProvider {
 
   private leave = () => this.hosted.signOut();
 
-  private adopt(user: SocialUser & { social: keyof typeof kind }) {
+  private adopt(user: SocialUser) {
     this.datahelper
-      .setSocialData(user, kind[user.social])
+      .setSocialData(user, signInKinds[user.social])
       .catch((error) => console.warn('sign-in not remembered', error));
     return user;
   }

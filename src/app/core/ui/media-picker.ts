@@ -1,12 +1,17 @@
 import { questions } from '@app/core/ui/popup-kinds';
 import { askForLibrary, type Box, libraryAllowed, pickPhoto, pickVideo, read, Unreadable } from '@app/device/media-library';
 import { AppEnvironment } from '@env';
+import type { OneOf } from '../one-of';
+import { systems } from '../static/systems';
 import type { UtilHelper } from './util-helper';
+
+/** Whether photos may be read. Whoever has said nothing yet is `asked` at that moment. */
+export const access = { granted: 1, asked: 2, failed: 3 } as const;
 
 /** Photos and videos of the device's library. */
 export class MediaPicker {
-  /** The last check: 0 none yet, 1 granted, 2 asked just now, 3 failed. */
-  private img_permission: 0 | 1 | 2 | 3 = 0;
+  /** The last check. */
+  private img_permission: OneOf<typeof access> | 0 = 0;
 
   constructor(private readonly util: UtilHelper) {}
 
@@ -15,7 +20,7 @@ export class MediaPicker {
   }
 
   /** A JPEG data URL, or "err". */
-  photo(box = AppEnvironment.platform === 2 ? { width: 2000, height: 2000 } : { width: 3000, height: 3000 }) {
+  photo(box = AppEnvironment.platform === systems.ios ? { width: 2000, height: 2000 } : { width: 3000, height: 3000 }) {
     return this.picked(pickPhoto(box));
   }
 
@@ -42,17 +47,17 @@ export class MediaPicker {
 
   private async check() {
     try {
-      if (await libraryAllowed()) return 1;
+      if (await libraryAllowed()) return access.granted;
     } catch {
       this.util.presentToast('IMG_PERMISSION_ERR', 'middle');
-      return 3;
+      return access.failed;
     }
     askForLibrary().catch(() => undefined);
     // iOS asks only once; after that only the settings help.
-    if (AppEnvironment.platform === 2 && this.img_permission > 1) {
+    if (AppEnvironment.platform === systems.ios && this.img_permission > access.granted) {
       this.util.popupYesNo(questions.allowPhotos, 'img permission', this.util.deviceSetting);
     }
-    return 2;
+    return access.asked;
   }
 
   private async picked(choice: Promise<string>) {

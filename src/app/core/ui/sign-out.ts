@@ -6,6 +6,7 @@ import { lastCalls } from '../api/turns';
 import { DatahelperProvider } from '../session/datahelper';
 import { NaverLoginBridge } from '../signin/naver-login-bridge';
 import { SocialLoginProvider } from '../signin/social-login';
+import { signInKinds } from '../signin/social-user';
 
 /** 0 home, as a guest; 1 the login page; 2 the e-mail sign-in of agencies and hosts on top of it. */
 export type Arrival = 0 | 1 | 2;
@@ -39,7 +40,7 @@ export class SignOut {
 
   /** Ends the session on this device at once, then everywhere else; it never fails, and a provider that hangs is left. */
   async leave() {
-    const naver = this.datahelper.social_type === 6;
+    const naver = this.datahelper.social_type === signInKinds.naver;
     await soon(this.doLogout().then(() => (naver ? this.naver.logout() : undefined)));
     // Without it, the next start would sign the same person in again.
     await soon(this.sociallogin.doEmailLogout());
@@ -54,12 +55,12 @@ export class SignOut {
   }
 
   private async leaveProvider(social_type: number) {
-    if (social_type === 2) return this.sociallogin.doFacebookLogout();
-    if (social_type === 3) return this.sociallogin.doGoogleLogout();
-    if (social_type === 4) return this.sociallogin.doKakaoLogout();
-    if (social_type === 5) return this.sociallogin.doAppleLogout();
+    if (social_type === signInKinds.facebook) return this.sociallogin.doFacebookLogout();
+    if (social_type === signInKinds.google) return this.sociallogin.doGoogleLogout();
+    if (social_type === signInKinds.kakao) return this.sociallogin.doKakaoLogout();
+    if (social_type === signInKinds.apple) return this.sociallogin.doAppleLogout();
     // Whoever signs a Naver user out also calls the Naver kit.
-    if (social_type === 6) return undefined;
+    if (social_type === signInKinds.naver) return undefined;
     return this.sociallogin.doEmailLogout();
   }
 }

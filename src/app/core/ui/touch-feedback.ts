@@ -1,6 +1,7 @@
 import { click } from '@app/device/click-sound';
 import { tick } from '@app/device/haptics';
 import { AppEnvironment } from '@env';
+import { systems } from '../static/systems';
 
 /** What a button answers to a touch: a tick under the finger on iOS, a click sound elsewhere. */
 export class TouchFeedback {
@@ -11,7 +12,7 @@ export class TouchFeedback {
   }
 
   button(kind: number) {
-    const ios = AppEnvironment.platform === 2;
+    const ios = AppEnvironment.platform === systems.ios;
     if (ios && kind === 1) this.tick();
     else if (!ios || kind === 2) this.click();
   }

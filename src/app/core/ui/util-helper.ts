@@ -89,7 +89,7 @@ export class UtilHelper extends UiBase {
   /** The markup of a talk message: its text escaped, its web addresses as links. */
   readonly httpLink = httpLink;
 
-  /** Whether photos may be read: 1 yes, 2 the person is being asked, 3 the check failed. */
+  /** Whether photos may be read, as one of `access`. */
   imgPermission2() {
     return this.media.permission();
   }

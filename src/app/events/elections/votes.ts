@@ -4,6 +4,7 @@ import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { VoteReply } from '@app/core/api/replies';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { signInKinds } from '@app/core/signin/social-user';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { system } from '@app/device/system';
 
@@ -14,8 +15,14 @@ export type Voter = { uuid: string; phone: string; token: string };
 /** What people see before their vote leaves. */
 type Before = () => Promise<unknown>;
 
-/** The sign-in kits, by `social_type`, for whoever has no e-mail address. */
-const kits = ['Unknown', 'Unknown', 'Facebook', 'Google', 'Kakao', 'Apple', 'Naver'];
+/** What stands for the address of whoever has none, by how they signed in. */
+const kits: Record<number, string | undefined> = {
+  [signInKinds.facebook]: 'FacebookLogin',
+  [signInKinds.google]: 'GoogleLogin',
+  [signInKinds.kakao]: 'KakaoLogin',
+  [signInKinds.apple]: 'AppleLogin',
+  [signInKinds.naver]: 'NaverLogin',
+};
 
 /** Votes in fan elections. Each counts once, and none is lost. */
 @Injectable({ providedIn: 'root' })
@@ -67,7 +74,7 @@ export class Votes {
     const { uuid, phone, token } = this.voter;
     const { version, model } = await system();
     const { getMyAcctId, social_email, social_type } = this.datahelper;
-    const email = social_email || `${kits[social_type] ?? kits[0]}Login`;
+    const email = social_email || (kits[social_type] ?? 'UnknownLogin');
     return this.httpSendProvider.send_vote_confirm(getMyAcctId(), idx, uuid, phone, `osver ${version} model ${model}`, token, vote_cast, email);
   }
 }

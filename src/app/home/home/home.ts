@@ -15,6 +15,7 @@ import { WrittenIn } from '@app/core/language/written-in';
 import { type Language, launchPopup } from '@app/core/param/param';
 import { homeLists } from '@app/core/param/records/home';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { uiData } from '@app/core/session/page-memory';
 import { AppAssets } from '@app/core/static/app-assets';
 import { launchChoices } from '@app/core/ui/popup-kinds';
 import { Settings } from '@app/device/settings';
@@ -58,7 +59,7 @@ export default class HomePage extends Page implements AfterViewInit {
 
   /** Check-in, missions and the mailbox are for people. */
   protected readonly person = computed(() => !this.datahelperProvider.isCompany());
-  protected readonly daily_ui = this.datahelperProvider.getUiData(1);
+  protected readonly daily_ui = this.datahelperProvider.getUiData(uiData.checkIn);
   protected readonly live_ui = this.datahelperProvider.getLiveData();
   protected readonly mission_data = this.datahelperProvider.getMissionData();
 
@@ -92,7 +93,8 @@ export default class HomePage extends Page implements AfterViewInit {
   /** The launch popup comes once a run, and not on a day on which the person has sent it away. */
   private invites() {
     const { getUiData, main_popup_day } = this.datahelperProvider;
-    return this.param.home_main_ui === launchPopup.mayCome && getUiData(4) === 1 && this.person() && this.today() > main_popup_day;
+    const isOn = this.param.home_main_ui === launchPopup.mayCome && getUiData(uiData.launchPopup) === 1;
+    return isOn && this.person() && this.today() > main_popup_day;
   }
 
   private async invite() {

@@ -10,6 +10,9 @@ import { agency, type Person, user } from './person';
 const byNickname = 1;
 const byTag = 2;
 
+/** Who searches, on whom it depends what is searched. Members are users and hosts here. */
+export const searchers = { agency: 1, member: 2, guest: 3 } as const;
+
 const acctid = (person: Person) => person.acctid;
 
 /** Looks for a keyword in one place after another. Guests find auditions and agencies only. */
@@ -20,7 +23,6 @@ export class KeywordFinder {
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
   private readonly keep = notBlocked(this.datahelperProvider);
 
-  /** 1 an agency searches, 2 a user or a host, 3 a guest. */
   readonly flag = this.searcher();
   /** What is searched for; nothing before the first search. */
   readonly text = signal('');
@@ -55,8 +57,8 @@ export class KeywordFinder {
   });
 
   readonly chain = new LoadChain({
-    tags: () => this.flag === 1 && this.keyword_artist_tag_list.search(),
-    users: () => this.flag !== 3 && this.keyword_artist_list.search(),
+    tags: () => this.flag === searchers.agency && this.keyword_artist_tag_list.search(),
+    users: () => this.flag !== searchers.guest && this.keyword_artist_list.search(),
     auditions: () => this.keyword_audition_list.search(),
     agencies: () => this.keyword_biz_list.search(),
   });
@@ -74,8 +76,8 @@ export class KeywordFinder {
   }
 
   private searcher() {
-    if (!this.myacctid || !this.datahelperProvider.isMember()) return 3;
-    return this.datahelperProvider.acct_type() === 'biz' ? 1 : 2;
+    if (!this.myacctid || !this.datahelperProvider.isMember()) return searchers.guest;
+    return this.datahelperProvider.acct_type() === 'biz' ? searchers.agency : searchers.member;
   }
 
   private async findUsers(type: number, text: string, page: number) {

@@ -21,7 +21,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { HomeCards } from '../home-cards';
 import { type Choice, FilterPanel } from './filter-panel/filter-panel';
 import { FoundPeople } from './found-people';
-import { KeywordFinder } from './keyword-finder';
+import { KeywordFinder, searchers } from './keyword-finder';
 import type { Person } from './person';
 import { SearchSection } from './search-section';
 import { Suggestions } from './suggestions/suggestions';
@@ -47,6 +47,7 @@ export default class KeywordSearchPage extends Page {
   private readonly found = viewChild<ElementRef<Element>>('found');
   protected readonly finder = inject(KeywordFinder);
   protected readonly ass = AppAssets;
+  protected readonly searchers = searchers;
   /** Found auditions count down however far their end is. */
   protected readonly always = Infinity;
 

@@ -64,7 +64,7 @@ export default class HomeMorePage extends Page<'home/more'> {
 
   constructor() {
     super();
-    if (this.flg === 2) void this.chain.start();
+    if (this.flg === homeLists.auditions) void this.chain.start();
   }
 
   protected goAuditionHome(audition: { idx: number }) {

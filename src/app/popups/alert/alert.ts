@@ -40,6 +40,7 @@ const messages: Partial<Record<AlertFlag, Message>> = {
 })
 export class AlertPopupComponent {
   protected readonly popup = injectPopup('alert');
+  protected readonly alerts = alerts;
   protected readonly flag = this.popup.inputs.alert_flag;
   protected readonly message = messages[this.flag];
   protected readonly code = codeOf(this.popup.inputs.alert_data);

@@ -7,6 +7,7 @@ import { type Reply, refused } from '@app/core/api/command';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { uiData } from '@app/core/session/page-memory';
 import { injectPopup } from '@app/core/ui/popups';
 import { moments } from '@app/core/ui/store-review';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
@@ -33,7 +34,7 @@ export class DailyModalComponent {
 
   /** Korean and Japanese say what is got before that it is got. */
   protected readonly verbLast = ['ko', 'ja'].includes(this.param.locale_ui());
-  protected readonly reward = this.datahelper.getUiData(2);
+  protected readonly reward = this.datahelper.getUiData(uiData.checkInReward);
   protected readonly cells = Array.from({ length: 28 }, (_, k) => k + 1);
   protected readonly sending = signal(false);
   /** Just now. */

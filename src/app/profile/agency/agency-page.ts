@@ -10,7 +10,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { type ProfileOwner, ProfileMenu } from '../profile-menu';
 import { ProfileViews } from '../profile-views';
-import { Scraps } from '../scraps';
+import { kept, Scraps } from '../scraps';
 import { Agency } from './agency';
 
 /** An agency's profile as its visitors see it. */
@@ -27,6 +27,7 @@ export default class AgencyPage extends Page<'profile/biz'> implements AfterView
   private readonly profile = viewChild.required(Agency);
   protected readonly scraps = inject(Scraps);
   protected readonly ass = AppAssets;
+  protected readonly mark = kept;
 
   /** The live record of whoever opened this page: what changes here shows there. */
   protected readonly agency = this.record.data;

@@ -81,6 +81,7 @@ export default class ScrapUserListPage extends Page {
   }
 
   protected isKept = (user: User) => user[this.mark.flag] === this.mark.on;
+  protected isFollowed = (agency: Agency) => agency.scrapflg === kept.on;
 
   /** A row leaves the list once the back end knows. */
   protected async doUserCancel(user: Live<User>) {
@@ -103,6 +104,6 @@ export default class ScrapUserListPage extends Page {
 
   private tidy() {
     for (const user of this.users.rows()) if (!this.isKept(user())) this.users.remove(Number(user().acctid));
-    for (const agency of this.agencies.rows()) if (agency().scrapflg !== kept.on) this.agencies.remove(Number(agency().acctid));
+    for (const agency of this.agencies.rows()) if (!this.isFollowed(agency())) this.agencies.remove(Number(agency().acctid));
   }
 }

@@ -5,6 +5,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { mailVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { signInKinds } from '@app/core/signin/social-user';
 import { AppAssets } from '@app/core/static/app-assets';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { losses, questions } from '@app/core/ui/popup-kinds';
@@ -19,14 +20,14 @@ import { Departure } from './departure';
 /** How long the talks may take to let go of an account that is gone. */
 const patience = 3000;
 
-/** With what this person signs in, by the number of the kind: an icon, or a picture of the kit's own. */
+/** With what somebody signs in: an icon, or a picture of the kit's own. */
 const kinds: Record<number, { icon?: string; picture?: string }> = {
-  1: { icon: 'mail' },
-  2: { icon: 'logo-facebook' },
-  3: { icon: 'logo-google' },
-  4: { picture: AppAssets.kakao_icon },
-  5: { icon: 'logo-apple' },
-  6: { picture: AppAssets.naver_icon },
+  [signInKinds.email]: { icon: 'mail' },
+  [signInKinds.facebook]: { icon: 'logo-facebook' },
+  [signInKinds.google]: { icon: 'logo-google' },
+  [signInKinds.kakao]: { picture: AppAssets.kakao_icon },
+  [signInKinds.apple]: { icon: 'logo-apple' },
+  [signInKinds.naver]: { picture: AppAssets.naver_icon },
 };
 
 /** How this person is signed in, whether their address is verified, and the ways out. */
@@ -46,7 +47,7 @@ export class AccountBlock {
 
   protected readonly isCompany = this.datahelperProvider.isCompany();
   protected readonly signIn = kinds[this.datahelperProvider.social_type];
-  protected readonly byEmail = this.isCompany && this.datahelperProvider.social_type === 1;
+  protected readonly byEmail = this.isCompany && this.datahelperProvider.social_type === signInKinds.email;
   protected readonly address = this.datahelperProvider.social_email || this.datahelperProvider.social_name;
   protected readonly isVerified = computed(() => !this.isCompany || this.datahelperProvider.getMailFlg() === mailVerified);
   private readonly leaving = signal(false);

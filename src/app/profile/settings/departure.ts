@@ -4,13 +4,13 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { lastCalls } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { signInKind } from '@app/core/signin/social-user';
 import { Letters } from '@app/core/talk/letters';
 import { questions } from '@app/core/ui/popup-kinds';
 import { SignOut } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { wait } from '@app/device/wait';
 
-const kits = ['unknown', 'email', 'facebook', 'google', 'kakao', 'apple', 'naver'] as const;
 /** Time to read where one is. */
 const settled = 2500;
 
@@ -33,7 +33,7 @@ export class Departure {
     const acctid = this.datahelper.getMyAcctId();
     // The back end hears of it if it can. A refusal, such as that of a deleted account, changes nothing.
     this.httpSendProvider.send_logout_account(acctid).catch(() => undefined);
-    this.analytics.count(`logout_type_${kits[this.datahelper.social_type] ?? 'unknown'}`);
+    this.analytics.count(`logout_type_${signInKind(this.datahelper.social_type) ?? 'unknown'}`);
     return this.leave('LOGOUT_DONE');
   }
 

@@ -47,8 +47,8 @@ export default class SettingsPage extends Page<'config'> {
     { text: 'Magazine', open: () => this.go('util/magazine') },
     { text: 'CS_FAQ', open: () => this.go('util/faq') },
     { text: 'CS_Contact', open: () => this.go('util/cs'), for: writers },
-    { text: 'CS_Terms', open: () => this.legal.goTerms(1) },
-    { text: 'CS_Privacy', open: () => this.legal.goTerms(2) },
+    { text: 'CS_Terms', open: () => this.legal.goTerms(this.legal.documents.terms) },
+    { text: 'CS_Privacy', open: () => this.legal.goTerms(this.legal.documents.privacy) },
     { text: 'Block_List', open: () => this.go('util/blocklist'), for: writers },
   ];
   protected readonly rows = () => this.all.filter((row) => row.for?.includes(this.datahelperProvider.acct_type()) ?? true);

@@ -5,8 +5,9 @@ import { Gifts } from '@app/common/gifts/gifts';
 import { Page } from '@app/common/page/page';
 import { CastingTalk } from '@app/common/people/casting-talk';
 import { MyStars } from '@app/common/people/my-stars';
-import { Scraps } from '../scraps';
+import { kept, Scraps } from '../scraps';
 import { Talents } from '@app/common/people/talents';
+import { fan } from '@app/common/records/toggle';
 import { ProfileMenu } from '../profile-menu';
 import { ProfileViews } from '../profile-views';
 import type { Options } from '@app/common/ui/option-sheet';
@@ -42,6 +43,7 @@ export default class UserPage extends Page<'profile/usr' | 'profile/usr2'> imple
   protected readonly scraps = inject(Scraps);
   private readonly performer = viewChild.required(Performer);
   protected readonly ass = AppAssets;
+  protected readonly marks = { fan, kept };
 
   protected readonly route = pageOf(inject(Router).url).slice(1) as 'profile/usr' | 'profile/usr2';
   /** The live record of whoever opened this page: what changes here shows there. */

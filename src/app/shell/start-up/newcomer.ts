@@ -2,7 +2,7 @@ import type { ParamProvider } from '@app/core/param/param';
 import { byEmail, signUpSteps } from '@app/core/param/records/accounts';
 import type { AcctType } from '@app/core/session/account';
 import type { DatahelperProvider } from '@app/core/session/datahelper';
-import type { SocialUser } from '@app/core/signin/social-user';
+import { signInKind, type SocialUser } from '@app/core/signin/social-user';
 import type { Person } from '@app/hosted/hosted';
 
 const linked = (person: Person) => person.providerData[0]?.email;
@@ -16,15 +16,13 @@ const companyEmail = (person: Person, session: DatahelperProvider) =>
 
 const picture = (person: Person, session: DatahelperProvider) => person.photoURL || session.photoURL || '';
 
-const kinds = ['email', 'email', 'facebook', 'google', 'kakao', 'apple', 'naver'] as const;
-
 /** Who signed in, for a device that doesn't remember them. */
 export const socialUser = (person: Person, session: DatahelperProvider) => ({
   userId: person.uid,
   name: person.displayName || userEmail(person, session),
   email: userEmail(person, session),
   accttype: session.acct_type() as SocialUser['accttype'],
-  social: kinds[session.social_type] ?? 'email',
+  social: signInKind(session.social_type) ?? 'email',
   photoURL: picture(person, session),
 }) satisfies SocialUser;
 

@@ -3,6 +3,7 @@ import { InterfaceLanguage } from '@app/core/language/interface-language';
 import type { OneOf } from '@app/core/one-of';
 import { blockReasons, ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { systems } from '@app/core/static/systems';
 import { onPhone } from '@app/device/platform';
 import { colourStatusBar, overlayStatusBar } from '@app/device/status-bar';
 import { Settings } from '@app/device/settings';
@@ -48,13 +49,13 @@ export class Phone {
     if (name === 'android') {
       this.param.mode.set('md');
       this.param.setAndroidVer(version);
-      this.datahelperProvider.platform = 1;
+      this.datahelperProvider.platform = systems.android;
       return this.isNewEnough(this.param.android_ver > tooOld.android, blockReasons.oldAndroid);
     }
     if (name === 'ios') {
       this.param.mode.set('ios');
       this.param.setIosVer(version);
-      this.datahelperProvider.platform = 2;
+      this.datahelperProvider.platform = systems.ios;
       return this.isNewEnough(this.param.ios_ver > tooOld.ios, blockReasons.oldIos);
     }
     return true;

@@ -9,6 +9,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import { orderState, type StoreOrder } from '@app/core/order';
 import { openedFor } from '@app/core/param/records/shops';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { uiData } from '@app/core/session/page-memory';
 import { type OrderFlag, orderSteps } from '@app/core/ui/popup-kinds';
 import { ConfirmingNote } from '../checkout/confirming-note';
 import { Payments } from '../checkout/payments';
@@ -65,7 +66,7 @@ export default class MyCashBuylistPage extends Page<'cashshop/my-buylist'> {
   private readonly bought = new BoughtItems(() => this.ui_didenter, store);
   private readonly parcels = new Parcels();
   private readonly myacctid = this.datahelperProvider.getMyAcctId();
-  private readonly sp_reward = this.datahelperProvider.getUiData(3);
+  private readonly sp_reward = this.datahelperProvider.getUiData(uiData.reviewReward);
   protected readonly isListed = isListed;
 
   protected readonly orders = new StoreOrderList<StoreOrder>({

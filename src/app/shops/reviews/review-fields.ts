@@ -3,6 +3,7 @@ import { TextArea } from '@app/common/forms/text-area';
 import { MediaField } from '@app/common/media/media-field';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { uiData } from '@app/core/session/page-memory';
 import type { Shop } from '../items/shops';
 import { longest, type ReviewForm } from './review-form';
 import { StarField } from './star-field';
@@ -37,5 +38,5 @@ export class ReviewFields {
   readonly locked = input(false, { transform: booleanAttribute });
 
   protected readonly longest = longest;
-  protected readonly sp_reward = inject(DatahelperProvider).getUiData(3);
+  protected readonly sp_reward = inject(DatahelperProvider).getUiData(uiData.reviewReward);
 }

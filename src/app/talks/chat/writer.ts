@@ -5,6 +5,7 @@ import { MessageField } from '@app/common/ui/message-field';
 import { OptionSheet } from '@app/common/ui/option-sheet';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
+import { systems } from '@app/core/static/systems';
 import type { Conversation } from '@app/core/talk/conversation';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
@@ -32,7 +33,7 @@ export class Writer {
   protected sendMessage() {
     this.writing().sendText(this.talk());
     // On an iPhone the keyboard makes room for the answer.
-    if (AppEnvironment.platform === 2) hideKeyboard();
+    if (AppEnvironment.platform === systems.ios) hideKeyboard();
     else this.field().focus();
   }
 

@@ -5,6 +5,7 @@ import { Avatar } from '@app/common/ui/avatar';
 import { SideArrows } from '@app/common/ui/side-arrows';
 import type { Entry } from '@app/core/entry';
 import type { Live } from '@app/core/live';
+import { video } from '@app/core/pictures';
 
 const shown = 10;
 /** So many stand on a phone's screen. The others follow when it has drawn these. */
@@ -25,6 +26,7 @@ export class EntryCards {
   readonly entries = input.required<readonly Live<Entry>[] | undefined>();
   /** The place of the entry that was touched. */
   readonly open = output<number>();
+  protected readonly video = video;
   private readonly count = signal(atFirst);
   protected readonly cards = computed(() => this.entries()?.slice(0, this.count()));
 

@@ -14,6 +14,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { User } from '@app/core/user';
 import { HomeLists } from '../../home-lists';
 import { FoundPeople } from '../found-people';
+import { searchers } from '../keyword-finder';
 import { agency, type Person } from '../person';
 import { SearchSection } from '../search-section';
 
@@ -38,13 +39,14 @@ export class Suggestions implements OnInit {
   private readonly lists = inject(HomeLists);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** 1 an agency searches, 2 a user or a host, 3 a guest. */
+  /** One of the `searchers`. */
   readonly flag = input.required<number>();
   readonly tag = output<string>();
   readonly artist = output<User>();
   readonly audition = output<ListedAudition>();
   readonly agency = output<Person>();
   protected readonly shown = shown;
+  protected readonly searchers = searchers;
 
   // What home has loaded already isn't loaded again.
   protected readonly artist_list = whole(
