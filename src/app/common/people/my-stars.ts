@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { listTurn } from '@app/core/api/turns';
+import { inPassing } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -23,14 +22,8 @@ export class MyStars {
   async load() {
     const { acct_type, getMyAcctId, setMyStarList } = this.datahelperProvider;
     if (acct_type() !== 'usr' || !getMyAcctId()) return;
-    await listTurn();
-    try {
-      const rows = await this.httpSendProvider.send_usr_scrap_list_usr(getMyAcctId());
-      setMyStarList(rows);
-    } catch (failure) {
-      // Those that are known stay.
-      claim(failure, 'nobody');
-    }
+    const rows = await inPassing(() => this.httpSendProvider.send_usr_scrap_list_usr(getMyAcctId()));
+    if (rows) setMyStarList(rows);
   }
 
   /** Becomes a fan of a user, or stops being one. What is for fans only comes and goes with it. */

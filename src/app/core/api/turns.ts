@@ -79,6 +79,15 @@ export const onScreen = () => {
  */
 export const listTurn = (isShown: () => boolean = () => true) => turn(() => (isShown() ? 'shown' : 'hidden'));
 
+/**
+ * Asks for what only adds to a page, such as the marks of one's stars: in turn with the lists. Whatever is known stays when
+ * nothing comes, and nobody hears of that.
+ */
+export const inPassing = async <T>(command: () => Promise<T>): Promise<T | undefined> => {
+  await listTurn();
+  return command().catch((failure) => claim(failure, 'nobody'));
+};
+
 /** The moment when no command is under way and none waits. */
 export const quiet = () => turn(() => 'chore');
 

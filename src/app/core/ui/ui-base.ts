@@ -34,7 +34,7 @@ export abstract class UiBase {
     return this.popups.openPopup(kind, inputs, look, () => this.presentToast('Network_Error', 'middle'));
   }
 
-  /** 1 for confirming and opening actions, 2 for closing and secondary ones. */
+  /** Answers a touch. On an iPhone 1 ticks under the finger and 2 clicks; elsewhere both click. */
   readonly btnFeedback = (kind: 1 | 2) => this.touch.button(kind);
 
   readonly btnFeedbackIos = () => this.touch.tick();

@@ -1,10 +1,10 @@
 import { computed, inject, signal } from '@angular/core';
 import { Timers } from '@app/common/page/timers';
-import { CallFailure, claim } from '@app/core/api/calls';
+import { CallFailure } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
 import type { AdRow } from '@app/core/api/rows';
-import { inBackground, listTurn } from '@app/core/api/turns';
+import { inBackground, inPassing } from '@app/core/api/turns';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { webPage } from '@app/core/ui/web-page';
@@ -55,13 +55,12 @@ export class SponsorAds {
   private leave = () => undefined as void;
 
   /** Asks for the ads, unless they are there or on their way. Nobody waits for them, but they go before hidden pages' lists. */
-  sendAdList() {
+  async sendAdList() {
     if (this.ad_list().length || this.asking) return;
     this.asking = true;
-    listTurn().then(() => this.httpSendProvider.send_ad_list(this.datahelper.getMyAcctId())).then(
-      ({ lists = [] }) => this.ad_list.set(lists.map(withMedia)),
-      (failure) => claim(failure, 'nobody'),
-    ).finally(() => (this.asking = false));
+    const ads = await inPassing(() => this.httpSendProvider.send_ad_list(this.datahelper.getMyAcctId()));
+    this.asking = false;
+    if (ads) this.ad_list.set(ads.lists.map(withMedia));
   }
 
   /** Completes once an ad has been shown, with false where there is none. */

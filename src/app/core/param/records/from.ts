@@ -1,4 +1,4 @@
-/** The opener's route. Only "landing" is ever read: a push message or a link has opened the page, and it closes to home. */
+/** The opener's route, or "landing" when a push message or a link has opened the page: then it closes to home. */
 export interface From {
   prev: string;
 }
