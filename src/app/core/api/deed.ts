@@ -60,12 +60,18 @@ const aWhile = 10 * 60_000;
  * nothing is sent.
  *
  * Each try is kept on the phone before it leaves, and forgotten with its answer. So one that is still there was never
- * answered, and is looked for at the back end before anything else is sent. The same again is the same try as long as the
- * person stands where they made it, and for a while after that. Anything else is another deed.
+ * answered, and is looked for at the back end before anything else is sent:
+ *
+ *     it has …      the same again                  something else
+ *     arrived       is that one: nothing is sent    `follow` says what counts; without it both do
+ *     got lost      leaves once more                leaves in its place
+ *
+ * The same again is the same try as long as the person stands where they made it, and for a while after that.
  */
 export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   private readonly deeds = inject(Deeds);
   private readonly injector = inject(Injector);
+  /** What is there before the first try, as `prepare` has found it. */
   private ahead?: Promise<Before | undefined>;
   /** The tries that were made where the person still stands. */
   private readonly here = new Set<string>();
@@ -116,7 +122,7 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   }
 
   private async doIn(place: string, what: What, tries: readonly Looked<Kept, Before, Reply>[]): Promise<Reply | undefined> {
-    const { before, send, find, brings, keep, draft, settled } = this.rules;
+    const { before, keep, draft, settled } = this.rules;
     const kept = keep ? keep(what) : (traceOf(what) as Kept);
     const same = tries.find((one) => this.isSame(one, kept));
     if (same && hasArrived(same)) return this.end(same);
@@ -126,16 +132,23 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
 
     const known = same?.before ?? (traceOf((await this.ahead) ?? (await before?.())) as Trace<Before>);
     this.ahead = undefined;
-    const key = await this.deeds.begin<Try<Kept, Before>>(place, { what: kept, before: known, draft: draft?.(), lasts: !!settled });
+    const one = { what: kept, before: known, draft: draft?.(), lasts: !!settled };
+    const key = await this.deeds.begin<Try<Kept, Before>>(place, one);
     this.here.add(key);
-    for (const one of tries) await this.deeds.forget(one.key);
+    for (const { key } of tries) await this.deeds.forget(key);
+    return this.end({ key, made: await this.send(key, what, one) });
+  }
+
+  /** Completes with what counts. A reply that brings too little is looked up. */
+  private async send(key: string, what: What, { what: kept, before }: Try<Kept, Before>): Promise<Reply> {
+    const { send, find, brings } = this.rules;
     const reply = await send(what).catch(async (failure) => {
       if (!isUnanswered(failure)) await this.deeds.forget(key);
       throw failure;
     });
     const isWhole = !brings || isRefused(reply) || reply[brings] !== undefined;
-    const made = isWhole ? reply : await find(kept, known);
-    if (made) return this.end({ key, made });
+    const made = isWhole ? reply : await find(kept, before);
+    if (made) return made;
     this.tellNetwork();
     throw new CallFailure('unreadable');
   }
