@@ -16,6 +16,20 @@ journey('a guest reads home, and is asked to sign in to meet an artist', async (
   await page.waitForURL('**/login');
 });
 
+journey('whoever opens a curation sees its picture, and gets to the people who hold it', async ({ page }) => {
+  await page.context().route('https://plazachica.example.com/', (route) => route.fulfill({ body: 'Teatro de la Plaza Chica 2027' }));
+  await enterAsGuest(page);
+  await page.getByText('More auditions').tap();
+  await page.getByText('Other Auditions').scrollIntoViewIfNeeded();
+  await page.getByText('Residencia «Verso y barrio»').tap();
+  const curation = page.locator('app-landing-modal');
+  await curation.getByText('Dos semanas en Sevilla').waitFor();
+  await expect.poll(() => curation.locator('.picture').evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(0);
+  const site = page.waitForEvent('popup');
+  await curation.getByRole('button', { name: 'Visit link' }).tap();
+  await (await site).getByText('Teatro de la Plaza Chica 2027').waitFor();
+});
+
 journey('home keeps what has arrived when a list fails, and goes on from there', async ({ page }) => {
   const restore = await drop(page, 'send_artist_list');
   await enterAsGuest(page);

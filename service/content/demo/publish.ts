@@ -38,14 +38,16 @@ const banner = (one: Banner) => {
 /** The banners, curations and notices of the team. */
 export const publish = (db: Db, now: Date) => {
   db.insertAll('banner', banners.flatMap(banner));
-  const curations = blocks('content/demo/curations.txt').map(([head, name, ...content], k) => {
+  const curations = blocks('content/demo/curations.txt').map(([head, organizer, ...content], k) => {
     const [marks, title] = head.split(' | ');
+    const [name, url = ''] = organizer.split(' | ');
     const [genre, left, picture] = marks.split(' ');
     return {
       image: pictureNames([picture], k + 1),
       title,
       content: content.join('\n'),
       name,
+      url,
       genre: Number(codes(genre)),
       enddate: daysFrom(now, Number(left)).slice(0, 10),
     };

@@ -44,6 +44,7 @@ export class LandingModalComponent {
   /** Shows what star pieces are for. */
   protected readonly explains = this.detail.flag === landings.starPieces;
   private readonly place = places[this.detail.flag];
+  /** A curation has its picture and its address where banners have theirs. */
   private readonly data_banner: Banner = this.detail.data ?? {};
   protected readonly data_curation = signal<(Curation & { trans?: boolean }) | undefined>(
     this.detail.flag === landings.curation ? this.detail.data : undefined,
