@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { AfterName } from '@app/core/language/after-name';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
@@ -24,15 +25,15 @@ const titles: Record<string, Title | undefined> = {
 /** Why star pieces come or went: `<app-reward-title [reward]="entry" [name]="entry.targetnm" />` says "Star Pieces sent to maya". */
 @Component({
   selector: 'app-reward-title',
-  imports: [TranslatePipe, WrittenIn],
+  imports: [AfterName, TranslatePipe, WrittenIn],
   template: `
     @if (title(); as title) {
       @if (nameLeads()) {
-        <span [attr.lang]="name() | writtenIn">{{ name() }}</span>
+        <b [attr.lang]="name() | writtenIn">{{ name() }}</b>
       }
-      {{ title.text | translate }}
+      {{ title.text | translate | afterName: nameLeads() }}
       @if (title.name && !nameLeads()) {
-        <span [attr.lang]="name() | writtenIn">{{ name() }}</span>
+        <b [attr.lang]="name() | writtenIn">{{ name() }}</b>
       }
       @if (reward().rewardtype === reasons.team && reward().msg) {
         <small [attr.lang]="reward().msg | writtenIn">: {{ reward().msg }}</small>

@@ -3,6 +3,7 @@ import { addresses } from '@app/common/records/pictures';
 import { Avatar } from '@app/common/ui/avatar';
 import { Picture } from '@app/common/ui/picture';
 import { When } from '@app/common/ui/when';
+import { AfterName } from '@app/core/language/after-name';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import type { PersonalNotice } from '@app/core/notice';
@@ -16,7 +17,7 @@ const applied = 23;
 /** One notification: who did what, or what it is about, with a picture of that, and when. */
 @Component({
   selector: 'app-notice-row',
-  imports: [Avatar, Picture, TranslatePipe, When, WrittenIn],
+  imports: [AfterName, Avatar, Picture, TranslatePipe, When, WrittenIn],
   templateUrl: './notice-row.html',
   styleUrls: ['../../common/inbox/row.scss', './notice-row.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
