@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { OptionSheet } from '@app/common/ui/option-sheet';
 import { PageBar } from '@app/common/ui/page-bar';
-import type { Reply } from '@app/core/api/command';
+import { refused, type Reply } from '@app/core/api/command';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -57,8 +57,8 @@ export class OwnerBar {
   private async delete() {
     const { question, command, done, removed } = this.removal();
     if (!(await this.utilHelper.agrees(question))) return;
-    const { result = 200 } = await command(this.datahelperProvider.getMyAcctId());
-    if (result !== 200) return this.utilHelper.alertShow(alerts.failed, result);
+    const reply = await command(this.datahelperProvider.getMyAcctId());
+    if (refused(reply)) return this.utilHelper.alertShow(alerts.failed, reply.result);
     this.utilHelper.presentToast(done, 'middle');
     removed();
     this.closed.emit();

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Sharing } from '@app/common/share/sharing';
 import { type Options, OptionSheet } from '@app/common/ui/option-sheet';
+import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { reported } from '@app/core/param/records/settings';
@@ -63,9 +64,9 @@ export class ProfileMenu {
     const { getMyAcctId, addAcctBlock } = this.datahelperProvider;
     const { question } = kind === 'usr' ? person : company;
     if (!(await this.utilHelper.agrees(question))) return false;
-    const { result = 200 } = await this.httpSendProvider.send_acct_block(getMyAcctId(), Number(acctid), kind, 'A');
-    if (result !== 200) {
-      this.utilHelper.alertShow(alerts.failed, result);
+    const reply = await this.httpSendProvider.send_acct_block(getMyAcctId(), Number(acctid), kind, 'A');
+    if (refused(reply)) {
+      this.utilHelper.alertShow(alerts.failed, reply.result);
       return false;
     }
     addAcctBlock(Number(acctid), name, kind);

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { type Mark, toggle } from '@app/common/records/toggle';
-import type { Reply } from '@app/core/api/command';
+import { refused, type Reply } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Agency } from '@app/core/company';
 import type { TextKey } from '@app/core/language/text-key';
@@ -38,9 +38,9 @@ export class Scraps {
     const me = this.datahelperProvider.getMyAcctId();
     const idx = Number(one().acctid);
     const begins = one().scrapflg !== kept.on;
-    const result = await toggle(one, kept as Mark<keyof T & string>, (on) => scrap(me, idx, on ? 'A' : 'D'));
-    if (!result) return;
-    if (result !== 200) return this.utilHelper.presentToast('Network_Error', 'middle');
+    const reply = await toggle(one, kept as Mark<keyof T & string>, (on) => scrap(me, idx, on ? 'A' : 'D'));
+    if (!reply) return;
+    if (refused(reply)) return this.utilHelper.presentToast('Network_Error', 'middle');
     this.utilHelper.presentToast(begins ? done : ended, 'middle');
     this.analytics.count(begins ? 'added_profile_follow' : 'deleted_profile_follow', { idx });
   }

@@ -42,9 +42,9 @@ export class Auditioning {
     if (!this.gate.user(origins.audition, 'need_login_audition_bookmark')) return;
     this.utilHelper.btnFeedback(1);
     const [{ idx }, me] = [audition(), this.me()];
-    const result = await toggle(audition, scrapped, (on) => this.httpSendProvider.send_usr_scrap_audition(me, idx, on ? 'A' : 'D'));
-    if (!result) return;
-    if (result !== 200) return busyWhile(this.catchUp(audition));
+    const reply = await toggle(audition, scrapped, (on) => this.httpSendProvider.send_usr_scrap_audition(me, idx, on ? 'A' : 'D'));
+    if (!reply) return;
+    if (refused(reply)) return busyWhile(this.catchUp(audition));
     this.tell(keeps ? 'Audition_Scraped' : 'Audition_Scrap_Canceled');
     this.analytics.count(keeps ? 'added_audition_bookmark' : 'deleted_audition_bookmark', { idx });
   }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { inPassing } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
@@ -33,9 +34,9 @@ export class MyStars {
     const becomesFan = usrscrapflg !== fan.on;
     if (becomesFan && getMyStarIdx().length >= most) return this.say('My_Star_Already30');
     const me = getMyAcctId();
-    const result = await toggle(user, fan, (on) => this.httpSendProvider.send_usr_scrap_usr(me, acctid, on ? 'A' : 'D'));
-    if (!result) return;
-    if (result !== 200) return this.say('Scrap_Users_Fail');
+    const reply = await toggle(user, fan, (on) => this.httpSendProvider.send_usr_scrap_usr(me, acctid, on ? 'A' : 'D'));
+    if (!reply) return;
+    if (refused(reply)) return this.say('Scrap_Users_Fail');
     (becomesFan ? addMyStar : delMyStar)(user());
     setMyStarRefreshFlg(true);
     this.say(becomesFan ? 'Scrap_Users_Done' : 'Scrap_Users_Cancel_Done');

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Reply } from '@app/core/api/command';
+import { refused, type Reply } from '@app/core/api/command';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { moments } from '@app/core/ui/store-review';
@@ -34,9 +34,9 @@ export class Liking {
     const { idx, likeflg } = thing();
     const [acctid, nicknm] = [this.datahelperProvider.getMyAcctId(), this.datahelperProvider.getMyName()];
     this.utilHelper.btnFeedback(1);
-    const result = await toggle(thing, mark, (on) => send({ idx, acctid, nicknm, toacctid, type: on ? 1 : 2 }));
-    if (result && result !== 200) this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
-    if (result !== 200) return;
+    const reply = await toggle(thing, mark, (on) => send({ idx, acctid, nicknm, toacctid, type: on ? 1 : 2 }));
+    if (!reply) return;
+    if (refused(reply)) return this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');
     this.analytics.count(likeflg ? deleted : added, { idx });
     if (!likeflg) this.utilHelper.gladOf(moments.like, acctid);
   }

@@ -45,13 +45,13 @@ describe('a live record', () => {
   it('turns its heart at once, whatever older lists say, and back when the like doesn’t count', async () => {
     const entry = entries().take(row());
     const { asked, send, next } = backEnd();
-    const result = toggle(entry, liked, send);
+    const reply = toggle(entry, liked, send);
     expect(marks(entry())).toEqual([5, 1]);
     await next(1);
     entries().take(row());
     expect(marks(entry())).toEqual([5, 1]);
     asked[0].answer({ result: 346 });
-    expect([await result, marks(entry())]).toEqual([346, [4, 0]]);
+    expect([await reply, marks(entry())]).toEqual([{ result: 346 }, [4, 0]]);
     entries().take(row({ like: 9 }));
     expect(marks(entry())).toEqual([9, 0]);
   });

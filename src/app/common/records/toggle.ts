@@ -1,5 +1,5 @@
 import type { Signal } from '@angular/core';
-import type { Reply } from '@app/core/api/command';
+import { refused, type Reply } from '@app/core/api/command';
 import { after } from '@app/core/api/turns';
 import type { Live } from '@app/core/live';
 
@@ -11,22 +11,22 @@ export const fan = { flag: 'usrscrapflg', on: 2, off: 1 } as const;
 export const scrapped = { flag: 'scrapflg', on: 2, off: 1, count: 'scrapcnt' } as const;
 
 /** What the back end knows, while taps are on their way to it. The next one leaves when the last has its answer. */
-type Turning = { mark: Mark<string>; known: boolean; isSure: boolean; taps: number; last: Promise<number | undefined> };
+type Turning = { mark: Mark<string>; known: boolean; isSure: boolean; taps: number; last: Promise<Reply | undefined> };
 const underWay = new WeakMap<Signal<object>, Map<string, Turning>>();
 
 /**
  * Turns a mark of a record over at once and tells the back end. Who does it is said in `form`, made at the tap:
  *
- *     const result = await toggle(story, liked, (on) => this.httpSendProvider.send_post_like({ ...form, type: on ? 1 : 2 }));
+ *     const reply = await toggle(story, liked, (on) => this.httpSendProvider.send_post_like({ ...form, type: on ? 1 : 2 }));
  *
- * Completes with the reply's `result`, which is 200 when it counts, or with nothing: a later tap has taken its place, or
- * none came, and the channel has said why. What doesn't count turns back.
+ * Completes with the reply, or with nothing: a later tap has taken its place, or none came, and the channel has said why.
+ * What is refused turns back.
  */
 export const toggle = <T extends object>(
   record: Live<T>,
   mark: Mark<keyof T & string>,
   send: (on: boolean) => Promise<Reply>,
-): Promise<number | undefined> => {
+): Promise<Reply | undefined> => {
   const on = !isOn(record(), mark);
   const turning = turningOf(record, mark);
   const tap = ++turning.taps;
@@ -36,9 +36,9 @@ export const toggle = <T extends object>(
     try {
       if (earlier) await after(earlier);
       if (!isLast() || (on === turning.known && turning.isSure)) return undefined;
-      const { result = 200 } = await send(on);
-      if (result === 200) turning.known = on;
-      return result;
+      const reply = await send(on);
+      if (!refused(reply)) turning.known = on;
+      return reply;
     } catch {
       // It may have arrived all the same.
       turning.isSure = false;

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Analytics } from '../analytics/analytics';
 import { busyWhile } from '@app/core/api/calls';
-import { type Reply, refused } from '@app/core/api/command';
+import { refused, type Reply } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Live } from '@app/core/live';
@@ -143,9 +143,9 @@ export class StoryActions {
   private async delete(story: Live<Story>) {
     if (!(await this.utilHelper.agrees(questions.deletePost))) return false;
     const { idx } = story();
-    const { result = 200 } = await this.httpSendProvider.send_post_delete(idx, this.me());
-    if (result !== 200) {
-      this.utilHelper.alertShow(alerts.failed, result);
+    const reply = await this.httpSendProvider.send_post_delete(idx, this.me());
+    if (refused(reply)) {
+      this.utilHelper.alertShow(alerts.failed, reply.result);
       return false;
     }
     this.stories.deleted.next(idx);

@@ -153,13 +153,14 @@ export class Thread {
     const reply = await this.deed.do(said);
     hideKeyboard();
     if (!reply) return;
-    const { result = 200, idx } = reply;
+    const { result, idx } = reply;
+    const isSaid = !refused(reply);
     const stays = source === this.source();
     // Who is asked may have begun to answer somebody else meanwhile.
     const ends = stays && to === this.answering();
-    if (result !== 200 || !idx) this.utilHelper.presentToast(result === gone ? this.texts().gone : 'NETWORK_DATA_ERR', 'middle');
-    if (ends && (result === 200 || result === gone)) this.stopWriting();
-    if (result !== 200 || !idx) return;
+    if (!isSaid || !idx) this.utilHelper.presentToast(result === gone ? this.texts().gone : 'NETWORK_DATA_ERR', 'middle');
+    if (ends && (isSaid || result === gone)) this.stopWriting();
+    if (!isSaid || !idx) return;
     const ddate = seoulText(Date.now());
     const isListed = this.rows().some((row) => row.idx === idx);
     const own = { ...said, idx, ddate, image: [this.datahelperProvider.getMyMainAvatar()], tonm: to?.nicknm };

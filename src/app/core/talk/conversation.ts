@@ -1,5 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { type Observable, skip, type Subscription } from 'rxjs';
+import { isDone } from '../api/command';
 import { HttpSendProvider } from '../api/http-send';
 import type { OneTalk } from '../param/records/talks';
 import { DatahelperProvider } from '../session/datahelper';
@@ -112,9 +113,9 @@ export class Conversation {
 
   /** Both see then that something was deleted. Answers whether it worked. */
   async hide({ id }: Pick<MessageRow, 'id'>) {
-    const { result } = await this.httpSendProvider.send_chat_hide(this.me.acctid, this.pairid, id, 'chats');
-    if (result === 200) this.page.hide(id);
-    return result === 200;
+    const isHidden = isDone(await this.httpSendProvider.send_chat_hide(this.me.acctid, this.pairid, id, 'chats'));
+    if (isHidden) this.page.hide(id);
+    return isHidden;
   }
 
   /** Takes this person out of the talk. Whoever leaves last takes it away. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { CallFailure } from '@app/core/api/calls';
-import { refused } from '@app/core/api/command';
+import { isDone, refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { pageOf } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
@@ -111,7 +111,7 @@ export class LaunchProvider {
     try {
       const answer = await this.httpSendProvider.send_version_check(AppEnvironment.platform, AppEnvironment.version);
       if (step !== this.step) return;
-      if (answer.result !== 200) return this.version.forceUpdate(answer.result);
+      if (!isDone(answer)) return this.version.forceUpdate(answer.result);
       this.version.remember(answer);
       this.initFBAuthState();
     } catch (failure) {

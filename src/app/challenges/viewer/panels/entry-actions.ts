@@ -9,6 +9,7 @@ import { liked, toggle } from '@app/common/records/toggle';
 import { Sharing } from '@app/common/share/sharing';
 import { asWritten, Translator } from '@app/common/translate';
 import { OptionSheet } from '@app/common/ui/option-sheet';
+import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Entry } from '@app/core/entry';
 import type { TextKey } from '@app/core/language/text-key';
@@ -69,9 +70,9 @@ export class EntryActions {
     this.utilHelper.btnFeedback(1);
     const form = { idx, acctid: this.me(), nicknm: this.datahelperProvider.getMyName(), type: 1, toacctid: Number(acctid) };
     this.picked = { entry, at: Date.now() };
-    const result = await toggle(entry, liked, () => this.httpSendProvider.send_clg_post_like(form));
-    if (result && result !== 200) this.utilHelper.presentToast(result === notPicked ? 'Tour_dont_Pick' : 'NETWORK_DATA_ERR', 'middle');
-    if (result !== 200) return;
+    const reply = await toggle(entry, liked, () => this.httpSendProvider.send_clg_post_like(form));
+    if (!reply) return;
+    if (refused(reply)) return this.utilHelper.presentToast(reply.result === notPicked ? 'Tour_dont_Pick' : 'NETWORK_DATA_ERR', 'middle');
     this.analytics.count('added_challenge_pick', { idx });
     if (survivalModes(mode)) this.utilHelper.gladOf(moments.like, this.me());
   }
@@ -130,10 +131,10 @@ export class EntryActions {
     const isHere = this.param.stay();
     if (this.isLocked() || !(await this.utilHelper.agrees(questions.deletePost))) return false;
     const { idx } = entry();
-    const { result = 200 } = await this.httpSendProvider.send_clg_post_delete(idx, this.me());
-    if (result !== 200) {
-      if (result === notDeleted) this.utilHelper.presentToast('Tour_Modify_Delete', 'middle');
-      else this.utilHelper.alertShow(alerts.failed, result);
+    const reply = await this.httpSendProvider.send_clg_post_delete(idx, this.me());
+    if (refused(reply)) {
+      if (reply.result === notDeleted) this.utilHelper.presentToast('Tour_Modify_Delete', 'middle');
+      else this.utilHelper.alertShow(alerts.failed, reply.result);
       return false;
     }
     this.utilHelper.presentToast('Challenge_Post_Deleted', 'middle');

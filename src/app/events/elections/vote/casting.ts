@@ -4,6 +4,7 @@ import type { EventName } from '@app/common/analytics/events';
 import { PhoneCheck } from '@app/common/phone/phone-check';
 import { isRunning } from '@app/common/records/challenges';
 import { isUnanswered } from '@app/core/api/calls';
+import { isDone } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { VoteReply } from '@app/core/api/replies';
 import type { TextKey } from '@app/core/language/text-key';
@@ -134,7 +135,7 @@ export class Casting {
   private async request() {
     const [uuid, phone] = [await deviceId(), this.check.number()];
     const reply = await this.httpSendProvider.send_vote_request(this.datahelper.getMyAcctId(), this.election.idx, uuid, phone);
-    if (reply.result !== 200) return this.refuse(reply.result);
+    if (!isDone(reply)) return this.refuse(reply.result);
     this.voter = { uuid, phone, token: reply.token ?? '' };
     if (Number(reply.phoneflg) !== 1) return this.doVoteConfirm();
     // Nobody is there to type a code.
@@ -158,7 +159,7 @@ export class Casting {
     } finally {
       if (seen && !refusals[reply?.result ?? 0]) this.ads.sendAdCheck();
     }
-    if (reply.result === 200) this.succeed(reply);
+    if (isDone(reply)) this.succeed(reply);
     else await this.refuse(reply.result);
   }
 
