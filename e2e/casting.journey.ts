@@ -32,7 +32,7 @@ journey('an agency posts an audition, a performer applies although an upload fai
   await writeIn(editor.getByLabel('Requirements'), 'Eighteen or older');
   // What is missing stands above the fields: the pale button leads there.
   await editor.getByRole('button', { name: 'Confirm' }).tap({ force: true });
-  await expect(editor.getByText('Still needed: steps to apply')).toBeInViewport();
+  await expect(editor.getByText('Needed: steps to apply')).toBeInViewport();
   await writeIn(editor.getByLabel('Steps to apply'), 'Your video first, then we meet');
   await editor.getByRole('button', { name: 'Add a video mission' }).click();
   await writeIn(editor.getByLabel('Add video mission'), 'One minute, any style');

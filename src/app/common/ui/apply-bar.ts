@@ -24,7 +24,7 @@ import { PageBar } from './page-bar';
             <ion-icon slot="icon-only" aria-hidden="true" name="checkmark" />
           }
         </ion-button>
-        <app-missing-note line [fields]="missing()" />
+        <app-missing-note [fields]="missing()" />
       </app-page-bar>
     </ion-header>
   `,
