@@ -4,6 +4,9 @@ import type { AuditionGenreRow, CurationRow } from './api/rows';
 import type { TextKey } from './language/text-key';
 import type { Pictures } from './pictures';
 
+/** Whether an audition takes applications, by its `statecd`. */
+export const auditionState = { open: 'A', closed: 'D' };
+
 /** All that the back end tells of an audition. `joinflg` and `scrapflg` 2 say that this person has applied, or keeps it in mind. */
 export type AuditionRow = Fields<
   | 'idx' | 'acctid' | 'title' | 'content' | 'comment' | 'guide1' | 'guide2' | 'mission1' | 'mission2' | 'mission3' | 'photo'

@@ -2,6 +2,9 @@ import type { RecordOf } from './api/layout';
 import type { ClgPostRow, ClgRankRow, MyClgPostRow, RecoClgPostRow, TourRankRow } from './api/rows';
 import type { Media } from './pictures';
 
+/** Which entries the back end recommends: the most loved ones, those of new faces, or both. */
+export const recommended = { mostLoved: 1, newFaces: 2, both: 100 } as const;
+
 /** What lists of entries tell, and besides it what some of them do. */
 type Told = Omit<RecordOf<typeof ClgPostRow>, 'playtm'>;
 type Sometimes = Partial<

@@ -7,6 +7,9 @@ export const reasons = {
   ranking: 1, gift: 2, referral: 3, team: 4, checkIn: 5, answer: 6, used: 7, cancelled: 8, requested: 9,
 };
 
+/** Whether star pieces have come to the account or left it, by the `statecd` of the ledger. */
+export const moved = { in: 'I', out: 'O' } as const;
+
 type Shown = {
   /** When it came, in words. */
   createdate?: string;

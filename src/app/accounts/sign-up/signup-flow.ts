@@ -16,6 +16,7 @@ import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { systems } from '@app/core/static/systems';
 import { alerts } from '@app/core/ui/popup-kinds';
+import { arrivals } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { Settings } from '@app/device/settings';
@@ -26,11 +27,11 @@ import { AppEnvironment } from '@env';
 import { NavController } from '@ionic/angular/nav-controller';
 import { originOf } from './origin';
 
-const company = { folder: 'profile-biz', welcome: 'Biz_Profile_Created', login: 2 } as const;
+const company = { folder: 'profile-biz', welcome: 'Biz_Profile_Created', login: arrivals.companyLogin } as const;
 
-/** Where the kinds of account differ; `login` is the sign-in to which someone is sent who may not have one yet. */
+/** Where the kinds of account differ; `login` is where someone is sent who may not have one yet. */
 const kinds = {
-  usr: { folder: 'profile-usr', welcome: 'User_Profile_Created', login: 1, event: 'created_user' },
+  usr: { folder: 'profile-usr', welcome: 'User_Profile_Created', login: arrivals.login, event: 'created_user' },
   biz: { ...company, event: 'created_biz' },
   host: { ...company, event: 'created_host' },
 } as const;
@@ -153,7 +154,7 @@ export class SignupFlow {
   /** Goes on without an account. */
   leaveAsGuest() {
     this.param.guest_login_close.set(false);
-    return this.utilHelper.doResetAndLaunch(0);
+    return this.utilHelper.doResetAndLaunch(arrivals.home);
   }
 
   /** Says why there can be no account now, and leads to the sign-in. */

@@ -37,7 +37,6 @@ import { Auditioning } from './auditioning';
 import { Recruiting } from './recruiting';
 import { barrier, isOver, stageText } from './stage';
 
-
 /** What an agency wrote about its audition; it can be read translated. */
 const written = ['title', 'content', 'guide1', 'guide2'] as const;
 type Written = Translatable<(typeof written)[number]>;

@@ -3,7 +3,7 @@ import { Auditions } from '@app/common/records/auditions';
 import { oneAtATime } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import type { Audition } from '@app/core/audition';
+import { type Audition, auditionState } from '@app/core/audition';
 import type { TextKey } from '@app/core/language/text-key';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -27,7 +27,7 @@ export class Recruiting {
       if (!isRecruiting(audition())) return this.tell('Already_Audition_Closed');
       if (!(await this.utilHelper.agrees(questions.endAudition, centred))) return;
       if (refused(await this.httpSendProvider.send_audition_close(audition().idx, this.me()))) return this.tell('NETWORK_DATA_ERR');
-      audition.update((now) => ({ ...now, statecd: 'D' }));
+      audition.update((now) => ({ ...now, statecd: auditionState.closed }));
       this.datahelperProvider.setHomeRefreshFlg(true);
       this.datahelperProvider.setProfileRefreshFlg(true);
       this.tell('Audition_Closed');

@@ -1,4 +1,4 @@
-import type { Audition } from '@app/core/audition';
+import { type Audition, auditionState } from '@app/core/audition';
 import type { TextKey } from '@app/core/language/text-key';
 
 type Stage = Pick<Audition, 'authflg' | 'statecd' | 'dday'>;
@@ -7,7 +7,7 @@ type Stage = Pick<Audition, 'authflg' | 'statecd' | 'dday'>;
 const [posted, toBeFixed] = [3, 4];
 
 export const isPosted = ({ authflg }: Stage) => authflg === posted;
-export const isRecruiting = ({ statecd }: Stage) => statecd === 'A';
+export const isRecruiting = ({ statecd }: Stage) => statecd === auditionState.open;
 /** Its last day counts as running. */
 export const isOver = ({ dday }: Stage) => dday < 0;
 

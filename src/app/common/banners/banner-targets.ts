@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { recommended } from '@app/core/entry';
 import { ParamProvider } from '@app/core/param/param';
 import { type Banner, landings } from '@app/core/param/records/popups';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -55,6 +56,8 @@ const behind: Record<ShownPlace, ByType> = {
   },
   chall: { ...behindEverywhere, 2: 'entries', 3: 'recommended', 29: 'storeItem' },
 };
+/** The kinds of recommended entries that a banner can lead to. */
+const kinds: readonly number[] = [recommended.mostLoved, recommended.newFaces];
 const isShownInFull = (type: number, tab: Tab) => type < 10 || [20, 22, 24].includes(type) || (type === 29 && tab === 'shop');
 const counted = { home: 'click_home_banner', chall: 'click_challenge_banner', shop: 'click_shop_banner' } as const;
 
@@ -77,7 +80,7 @@ export class BannerTargets {
     shop: () => this.navigation.navigateForward('/spshop2'),
     challenge: (idx, from) => this.openers.open('challenge', Number(idx), { from }),
     entries: (idx) => this.openers.open('entries', Number(idx), { from: 'tab/home' }),
-    recommended: (kind, from) => [1, 2].includes(Number(kind)) && this.openers.open('recommended', Number(kind), { from }),
+    recommended: (kind, from) => kinds.includes(Number(kind)) && this.openers.open('recommended', Number(kind), { from }),
     audition: (idx, from) => this.openers.open('audition', Number(idx), { from }),
     notices: () => this.goPage('util/notice'),
     missions: () => this.datahelperProvider.getMissionData().active === 1 && this.goPage('mission-list'),

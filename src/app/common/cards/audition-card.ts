@@ -1,4 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { auditionState } from '@app/core/audition';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -48,7 +49,7 @@ export class AuditionCard {
   });
   protected readonly state = computed(() => {
     const { dday, statecd } = this.audition();
-    if (this.ended() && statecd !== 'A') return 'Audition_State3';
+    if (this.ended() && statecd !== auditionState.open) return 'Audition_State3';
     return dday >= 0 ? 'Audition_State1' : 'Audition_State2';
   });
 }

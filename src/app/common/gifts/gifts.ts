@@ -5,6 +5,7 @@ import { Deed } from '@app/core/api/deed';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { printOf } from '@app/core/api/trace';
 import type { TextKey } from '@app/core/language/text-key';
+import { moved } from '@app/core/mail';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Gift } from '@app/core/ui/popup-kinds';
 import { moments } from '@app/core/ui/store-review';
@@ -13,9 +14,6 @@ import { haveMoved, movesStarPieces } from './star-pieces';
 
 type Receiver = { acctid: number; nicknm: string; image?: readonly string[] };
 type Given = Pick<Receiver, 'acctid' | 'nicknm'> & Gift;
-
-/** `statecd` of star pieces that have left the account. */
-const paid = 'O';
 
 /** Star pieces for somebody else, from asking how many to telling how it went. */
 @Injectable({ providedIn: 'root' })
@@ -31,7 +29,7 @@ export class Gifts {
       send: ({ acctid, nicknm, spamt, msg }) => this.httpSendProvider.send_sponsor(this.me(), acctid, String(nicknm), spamt, msg),
       has: async ({ acctid, spamt }, before) => {
         const news = (await this.history()).filter((row) => !before.includes(printOf(JSON.stringify(row))));
-        return news.some((row) => row.statecd === paid && Number(row.targetid) === acctid && Math.abs(row.spdeltaamt) === spamt);
+        return news.some((row) => row.statecd === moved.out && Number(row.targetid) === acctid && Math.abs(row.spdeltaamt) === spamt);
       },
     }),
     before: async () => (await this.history()).map((row) => JSON.stringify(row)),

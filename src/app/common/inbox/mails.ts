@@ -1,11 +1,12 @@
 import { Injectable } from '@angular/core';
 import type { RecordOf } from '@app/core/api/layout';
 import type { PostboxRow } from '@app/core/api/rows';
-import type { Mail } from '@app/core/mail';
+import { type Mail, reasons } from '@app/core/mail';
 import { LiveRecords } from '../records/live-records';
 
+const { ranking, gift, referral, team, checkIn } = reasons;
+const rewards = [ranking, gift, referral, team, checkIn];
 /** The answer to a gift is the one mail that brings no star pieces. */
-const rewards = [1, 2, 3, 4, 5];
 export const bringsReward = ({ rewardtype }: { rewardtype: number }) => rewards.includes(Number(rewardtype));
 
 /** What waits in the mailbox: `mails.take(row)` answers the live record that it shares with the page of a gift. */

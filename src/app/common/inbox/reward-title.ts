@@ -3,23 +3,23 @@ import { AfterName } from '@app/core/language/after-name';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
-import { type LedgerEntry, reasons } from '@app/core/mail';
+import { type LedgerEntry, moved, reasons } from '@app/core/mail';
 import { ParamProvider } from '@app/core/param/param';
 
 /** Where the name stands: before the text, there in Korean only, or nowhere. */
 type Title = { text: TextKey; name?: 'first' | 'first in Korean' };
 
 const titles: Record<string, Title | undefined> = {
-  1: { text: 'Mail_1', name: 'first' },
-  '2I': { text: 'Mail_2', name: 'first in Korean' },
-  '2O': { text: 'Mail_2_Out', name: 'first in Korean' },
-  3: { text: 'Mail_3', name: 'first in Korean' },
-  4: { text: 'Mail_4' },
-  5: { text: 'Mail_5' },
-  6: { text: 'Mail_6', name: 'first in Korean' },
-  7: { text: 'Mail_7', name: 'first' },
-  8: { text: 'Mail_8', name: 'first' },
-  9: { text: 'Mail_9', name: 'first' },
+  [reasons.ranking]: { text: 'Mail_1', name: 'first' },
+  [reasons.gift + moved.in]: { text: 'Mail_2', name: 'first in Korean' },
+  [reasons.gift + moved.out]: { text: 'Mail_2_Out', name: 'first in Korean' },
+  [reasons.referral]: { text: 'Mail_3', name: 'first in Korean' },
+  [reasons.team]: { text: 'Mail_4' },
+  [reasons.checkIn]: { text: 'Mail_5' },
+  [reasons.answer]: { text: 'Mail_6', name: 'first in Korean' },
+  [reasons.used]: { text: 'Mail_7', name: 'first' },
+  [reasons.cancelled]: { text: 'Mail_8', name: 'first' },
+  [reasons.requested]: { text: 'Mail_9', name: 'first' },
 };
 
 /** Why star pieces come or went: `<app-reward-title [reward]="entry" [name]="entry.targetnm" />` says "Star Pieces sent to maya". */
@@ -62,8 +62,8 @@ export class RewardTitle {
 
   protected readonly title = computed(() => {
     // What waits in the mailbox has come in.
-    const { rewardtype, statecd = 'I' } = this.reward();
-    return titles[rewardtype === reasons.gift ? `2${statecd}` : rewardtype];
+    const { rewardtype, statecd = moved.in } = this.reward();
+    return titles[rewardtype === reasons.gift ? rewardtype + statecd : rewardtype];
   });
   protected readonly nameLeads = computed(() => {
     const place = this.title()?.name;

@@ -31,6 +31,7 @@ export class VideoSlot {
   private readonly param = inject(ParamProvider);
   private readonly player = viewChild(ServiceVideo);
   protected readonly ass = AppAssets;
+  protected readonly ready = ready;
   readonly id = input.required<string>();
   readonly name = input<string>();
   protected readonly still = computed(() => stillOf(this.id()));

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { Article } from '@app/core/article';
+import { recommended } from '@app/core/entry';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Articles } from '../records/articles';
@@ -111,10 +112,9 @@ export class Finder {
     return getChallList();
   }
 
-  /** Entries that the back end recommends: 1 the most loved, 2 those of new faces. */
-  async recommendedEntries(kind: 1 | 2) {
+  async recommendedEntries(kind: number) {
     const { getMyAcctId, getClgpost1, setClgpost1, getClgpost2, setClgpost2 } = this.datahelperProvider;
-    const [known, keep] = kind === 1 ? [getClgpost1, setClgpost1] : [getClgpost2, setClgpost2];
+    const [known, keep] = kind === recommended.mostLoved ? [getClgpost1, setClgpost1] : [getClgpost2, setClgpost2];
     if (!known().length) {
       const { lists: rows } = await this.httpSendProvider.send_recommend_clgpost_list(kind, getMyAcctId());
       keep(rows.map((row) => this.entries.take(row)));

@@ -82,11 +82,11 @@ export const things = {
       return data && entriesOf(data, prev);
     },
   },
-  /** Entries that the back end recommends: 1 the most loved, 2 those of new faces. */
+  /** Entries that the back end recommends; its number is their kind. */
   recommended: {
     gone: 'Deleted_Content6',
     find: async (finder, kind, prev) => {
-      const entries = await finder.recommendedEntries(kind === 2 ? 2 : 1);
+      const entries = await finder.recommendedEntries(kind);
       if (!entries.length) return undefined;
       const [data] = entries;
       const { clgidx, clgtitle } = data();

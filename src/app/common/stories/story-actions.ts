@@ -36,7 +36,6 @@ export type StoryPlace = {
   ownOptions?: (story: Live<Story>, options: Record<'MODIFY' | 'DELETE', () => unknown>) => Options;
 };
 
-
 /** What people do with a story, wherever it is shown. */
 @Injectable({ providedIn: 'root' })
 export class StoryActions {

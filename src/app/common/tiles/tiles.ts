@@ -32,13 +32,14 @@ export class MediaTile {
   imports: [MediaTile],
   template: `
     @if (data().image; as image) {
-      <app-media-tile [picture]="still() ?? image[0]" [video]="data().type === 2" [more]="image.length > 1" />
+      <app-media-tile [picture]="still() ?? image[0]" [video]="data().type === video" [more]="image.length > 1" />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EntryTile {
   readonly data = input.required<{ image?: string[]; type?: number; thumb_view?: string }>();
+  protected readonly video = video;
   protected readonly still = computed(() => (this.data().type === video && this.data().thumb_view) || undefined);
 }
 
@@ -48,13 +49,14 @@ export class EntryTile {
   imports: [MediaTile],
   template: `
     @if (data().image; as image) {
-      <app-media-tile class="round" [picture]="image[0]" [video]="data().imgtype === 2" [more]="image.length > 1" />
+      <app-media-tile class="round" [picture]="image[0]" [video]="data().imgtype === video" [more]="image.length > 1" />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HighlightTile {
   readonly data = input.required<{ image?: string[]; imgtype?: number }>();
+  protected readonly video = video;
 }
 
 /** One of a person's stars. */

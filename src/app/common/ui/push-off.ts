@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import type { OneOf } from '@app/core/one-of';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -9,6 +10,7 @@ import { Timers } from '../page/timers';
 
 /** What `device_push_config` says. */
 const [off, on, dismissed, unknown] = [0, 1, 2, 3];
+const choices = { settings: 1, hide: 2 } as const;
 
 /** Says that notifications are off and leads to where they are turned on. Whoever sends it away sees it no more in this run. */
 @Component({
@@ -16,12 +18,12 @@ const [off, on, dismissed, unknown] = [0, 1, 2, 3];
   imports: [TranslatePipe],
   template: `
     @if (shown()) {
-      <button type="button" class="text" (click)="getPushPermi(1)">
+      <button type="button" class="text" (click)="getPushPermi(choices.settings)">
         <img alt="" width="20" height="20" [src]="ass.ion_information" />
         @let way = 'PUSH_OFF_INFO_TXT2' | translate;
         <span>{{ 'PUSH_OFF_INFO_TXT1' | translate }}&nbsp;<b>{{ param.inLanguage(way, '[' + way + ']') }}</b></span>
       </button>
-      <button type="button" class="close" [attr.aria-label]="'Close' | translate" (click)="getPushPermi(2)">
+      <button type="button" class="close" [attr.aria-label]="'Close' | translate" (click)="getPushPermi(choices.hide)">
         <img alt="" width="20" height="20" [src]="ass.ion_close" />
       </button>
     }
@@ -35,6 +37,7 @@ export class PushOff {
   private readonly timers = new Timers();
   protected readonly param = inject(ParamProvider);
   protected readonly ass = AppAssets;
+  protected readonly choices = choices;
   /** It is known, and the person isn't on their way to the settings. */
   private readonly known = signal(false);
   protected readonly shown = computed(() => this.known() && this.config() === off);
@@ -49,9 +52,9 @@ export class PushOff {
     this.known.set(true);
   }
 
-  /** 1 opens the settings of the phone, 2 hides the line. */
-  protected getPushPermi(choice: 1 | 2) {
-    if (choice === 2) return this.config.set(dismissed);
+  /** Opens the settings of the phone, or hides the line. */
+  protected getPushPermi(choice: OneOf<typeof choices>) {
+    if (choice === choices.hide) return this.config.set(dismissed);
     void this.utilHelper.deviceSetting({ yesno: true });
     this.timers.after(1000, () => this.known.set(false));
   }

@@ -5,6 +5,7 @@ import { PlayedPhone } from '../../../environments/played-phone';
 import { ParamProvider } from '../param/param';
 import { DatahelperProvider } from '../session/datahelper';
 import { FcmProvider } from './fcm';
+import { pushBanners } from './push-message';
 import { PUSH_OPENER } from './push-opener';
 
 const opened = vi.fn();
@@ -91,7 +92,7 @@ it('opens a tapped notification, or leaves it to the start-up road', () => {
 it('opens the target of a tapped banner, and clears its mark', () => {
   start('/tab/home');
   phone.push({ type: 'postbox', id: '1' });
-  fcm.pushInfoCallback(1);
+  fcm.pushInfoCallback(pushBanners.general);
   expect(datahelper.push_data).toMatchObject({ type: 'postbox', foreground: true });
   expect(opened).toHaveBeenCalledWith('fcm');
   expect(marks()).toEqual(['mail_refresh']);

@@ -3,10 +3,11 @@ import { Router } from '@angular/router';
 import { type EventParameters, logEvent } from '@app/device/analytics';
 import { raiseBadge } from '@app/device/badge';
 import { askForPush, listenForPush, pushAllowed, type PushRecord } from '@app/device/push';
+import type { OneOf } from '../one-of';
 import { pageOf } from '../param/pages';
 import { ParamProvider } from '../param/param';
 import { DatahelperProvider } from '../session/datahelper';
-import { effects, type PushMessage } from './push-message';
+import { effects, pushBanners, type PushMessage } from './push-message';
 import { PUSH_OPENER } from './push-opener';
 
 const bannerTime = 3500;
@@ -38,11 +39,11 @@ export class FcmProvider {
     }).catch((error) => console.log('GetToken ERR: ', error));
   }
 
-  /** A tap on a banner: 1 the general one, 2 the open talk's. */
-  pushInfoCallback(banner: 1 | 2) {
+  /** A tap on a banner. */
+  pushInfoCallback(banner: OneOf<typeof pushBanners>) {
     const message = this.pushinfo();
     if (!message) return;
-    if (banner === 1) {
+    if (banner === pushBanners.general) {
       this.open({ ...message, foreground: true });
       const mark = effects.get(message.type)?.mark;
       if (mark) this.param.new_badge[mark].set(0);

@@ -32,6 +32,9 @@ export type PushMessage = {
   foreground?: boolean;
 };
 
+/** What shows a message: the banner over all pages, or that of the talk which is open. */
+export const pushBanners = { general: 1, ofTalk: 2 } as const;
+
 /** What a message changes when it arrives: no banner and no mark while its page is open. */
 type Effect = {
   page: string;

@@ -1,4 +1,3 @@
-import { alerts } from '@app/core/ui/popup-kinds';
 import { inject, Injectable, signal } from '@angular/core';
 import { typed } from '@app/device/keyboard';
 import { Shelf } from '@app/device/shelf';
@@ -6,6 +5,7 @@ import { wait } from '@app/device/wait';
 import { Hosted } from '@app/hosted/hosted';
 import { filter, firstValueFrom, Subject } from 'rxjs';
 import { DatahelperProvider } from '../session/datahelper';
+import { alerts } from '../ui/popup-kinds';
 import { UtilHelper } from '../ui/util-helper';
 import { FireBaseService } from './firebase-service';
 import { PhotoStore } from './photo-store';

@@ -66,7 +66,6 @@ export class TalkList {
     const theirs = isMine ? (said_date[partnerIn(talk, me).acctid] ?? -1) : last_date;
     return Number(talk[uid] ?? -1) < theirs;
   }
-
 }
 
 /** Of all talks, people may ask only for their own. */

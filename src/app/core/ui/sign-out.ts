@@ -3,13 +3,15 @@ import { wait } from '@app/device/wait';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Deeds } from '../api/deeds';
 import { lastCalls } from '../api/turns';
+import type { OneOf } from '../one-of';
 import { DatahelperProvider } from '../session/datahelper';
 import { NaverLoginBridge } from '../signin/naver-login-bridge';
 import { SocialLoginProvider } from '../signin/social-login';
 import { signInKinds } from '../signin/social-user';
 
-/** 0 home, as a guest; 1 the login page; 2 the e-mail sign-in of agencies and hosts on top of it. */
-export type Arrival = 0 | 1 | 2;
+/** Where whoever has signed out arrives. The sign-in of agencies and hosts stands on top of the login page. */
+export const arrivals = { home: 0, login: 1, companyLogin: 2 } as const;
+export type Arrival = OneOf<typeof arrivals>;
 
 /** How long a provider may take to sign someone out. */
 const patience = 3000;
@@ -47,10 +49,10 @@ export class SignOut {
   }
 
   /** Signs out and arrives, with nothing behind it, where `root_login` says. */
-  async doResetAndLaunch(root_login: Arrival = 1) {
+  async doResetAndLaunch(root_login: Arrival = arrivals.login) {
     this.datahelper.root_login = root_login;
     await this.leave();
-    if (root_login === 0) await this.datahelper.setAcctTypeFromLocal('guest');
+    if (root_login === arrivals.home) await this.datahelper.setAcctTypeFromLocal('guest');
     await this.navigation.navigateRoot('/landing/login', { replaceUrl: true });
   }
 

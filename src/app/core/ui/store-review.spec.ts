@@ -1,7 +1,7 @@
-import { questions } from '@app/core/ui/popup-kinds';
 import { TestBed } from '@angular/core/testing';
 import { PlayedPhone } from '../../../environments/played-phone';
 import { DatahelperProvider } from '../session/datahelper';
+import { questions } from './popup-kinds';
 import { PopupOpener } from './popups';
 import { moments, type ReviewMoment, StoreReview } from './store-review';
 

@@ -13,7 +13,7 @@ import type { RecordOf } from '@app/core/api/layout';
 import type { RecommendedPosts } from '@app/core/api/replies';
 import type { BannerRow } from '@app/core/api/rows';
 import { inBackground } from '@app/core/api/turns';
-import type { Entry } from '@app/core/entry';
+import { type Entry, recommended } from '@app/core/entry';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
 import type { AcctType } from '@app/core/session/account';
@@ -110,13 +110,13 @@ export class HomeFeed {
   }
 
   private async sendRecommendClgpostList() {
-    const { lists, titles = [] } = await this.httpSendProvider.send_recommend_clgpost_list(100, this.myacctid());
+    const { lists, titles = [] } = await this.httpSendProvider.send_recommend_clgpost_list(recommended.both, this.myacctid());
     const rows = lists.filter(notBlocked(this.datahelperProvider));
     const ofKind = (kind: number) =>
       shuffled(rows.filter(({ types }) => Number(types) === kind)).map((row) => this.entries.take(row));
     this.clg_titles.set(titles);
-    this.clg_list1.set(ofKind(1));
-    this.clg_list2.set(ofKind(2));
+    this.clg_list1.set(ofKind(recommended.mostLoved));
+    this.clg_list2.set(ofKind(recommended.newFaces));
     this.datahelperProvider.setClgpost1(this.clg_list1()!);
     this.datahelperProvider.setClgpost2(this.clg_list2()!);
   }

@@ -7,12 +7,10 @@ import { Auditions } from '@app/common/records/auditions';
 import { liveFeed } from '@app/common/records/live-feed';
 import { EmptyNote } from '@app/common/ui/empty-note';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import type { Audition, AuditionRow } from '@app/core/audition';
+import { type Audition, type AuditionRow, auditionState } from '@app/core/audition';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-
-const closed = 'D';
 
 /** An agency's auditions for a page: those that recruit, and those that are over. They come in one go. */
 export const agencyAuditions = (acctid: () => number) => {
@@ -23,13 +21,13 @@ export const agencyAuditions = (acctid: () => number) => {
   return {
     open: liveFeed(Auditions, {
       load: async () => listed(await httpSendProvider.send_audition_biz_list(acctid())),
-      keep: ({ statecd }) => statecd !== closed,
+      keep: ({ statecd }) => statecd !== auditionState.closed,
       gains: () => isMe(acctid()),
       pageSize: Infinity,
     }),
     ended: liveFeed(Auditions, {
       // Whoever has seen one before it was closed knows it as open.
-      load: async () => listed(await httpSendProvider.send_audition_biz_past_list(acctid())).map((row) => ({ ...row, statecd: closed })),
+      load: async () => listed(await httpSendProvider.send_audition_biz_past_list(acctid())).map((row) => ({ ...row, statecd: auditionState.closed })),
       pageSize: Infinity,
     }),
   };

@@ -11,7 +11,7 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { Letters } from '@app/core/talk/letters';
 import { alerts } from '@app/core/ui/popup-kinds';
-import { SignOut } from '@app/core/ui/sign-out';
+import { arrivals, SignOut } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { clearBadge } from '@app/device/badge';
 import { onPause, onResume } from '@app/device/lifecycle';
@@ -270,13 +270,13 @@ export class LaunchProvider {
   async settle() {
     const session = this.datahelperProvider;
     const { root_login } = session;
-    if (!root_login) {
+    if (root_login === arrivals.home) {
       await this.letNewcomerIn();
       return this.goOn();
     }
     await this.whereTo.toRoot('/login');
-    if (root_login === 2) setTimeout(() => this.nav.navigateForward('/login/biz'));
-    session.root_login = 0;
+    if (root_login === arrivals.companyLogin) setTimeout(() => this.nav.navigateForward('/login/biz'));
+    session.root_login = arrivals.home;
     this.param.appinit.set(true);
   }
 

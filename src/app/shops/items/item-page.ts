@@ -40,7 +40,6 @@ import { ItemReviews } from './reviews';
 import { shopOf } from './shops';
 import { ItemWords } from './words';
 
-
 /** An item of either shop: what it is, what its buyers say, and what people ask about it. */
 @Component({
   selector: 'app-shop-home',

@@ -2,10 +2,10 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, 
 import { Avatar } from '@app/common/ui/avatar';
 import { When } from '@app/common/ui/when';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { type LedgerEntry, reasons } from '@app/core/mail';
+import { type LedgerEntry, moved, reasons } from '@app/core/mail';
 import { isGift } from './is-gift';
 
-const signs: Record<string, '+' | '-' | undefined> = { I: '+', O: '-' };
+const signs: Record<string, '+' | '-' | undefined> = { [moved.in]: '+', [moved.out]: '-' };
 
 /** Star pieces that came or went: what for, which stands in the tag, when and how many. `person` shows who it was. */
 @Component({

@@ -4,7 +4,7 @@ import { Page } from '@app/common/page/page';
 import { PageBar } from '@app/common/ui/page-bar';
 import { Segments } from '@app/common/ui/segments';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import type { LedgerEntry } from '@app/core/mail';
+import { type LedgerEntry, moved } from '@app/core/mail';
 import { giftMessages } from '@app/core/param/records/talks';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -36,8 +36,8 @@ import { isGift } from './is-gift';
 })
 export default class GiftListPage extends Page<'gift-list'> {
   private readonly gifts = this.record.data.filter(isGift);
-  private readonly sp_out_list = this.gifts.filter(({ statecd }) => statecd === 'O');
-  private readonly sp_in_list = this.gifts.filter(({ statecd }) => statecd === 'I');
+  private readonly sp_out_list = this.gifts.filter(({ statecd }) => statecd === moved.out);
+  private readonly sp_in_list = this.gifts.filter(({ statecd }) => statecd === moved.in);
 
   protected readonly segment = signal<'Gift_Out_List' | 'Gift_In_List'>(this.sp_out_list.length ? 'Gift_Out_List' : 'Gift_In_List');
   protected readonly shown = computed(() => (this.segment() === 'Gift_Out_List' ? this.sp_out_list : this.sp_in_list));

@@ -8,7 +8,6 @@ import { copyText } from '@app/device/clipboard';
 import { AppEnvironment } from '@env';
 
 
-
 /** What people do with single messages of a talk. */
 export class MessageActions {
   private readonly utilHelper = inject(UtilHelper);

@@ -24,7 +24,6 @@ import { shareOutline } from 'ionicons/icons';
 import { EventLanguage } from '../event-language';
 import { EventTop } from '../event-top';
 
-
 /** The elections, and the ways to the missions and the magazine. */
 @Component({
   selector: 'app-votelist',

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { FcmProvider } from '@app/core/push/fcm';
+import { pushBanners } from '@app/core/push/push-message';
 import { photoMark } from '@app/core/talk/talk';
 
 /** A push message that arrived while the app is open; a tap opens what it is about. */
@@ -25,9 +26,8 @@ export class PushBanner {
   protected readonly fcm = inject(FcmProvider);
   protected readonly photoMark = photoMark;
 
-  /** 2 is the open talk's banner for a message of another talk. */
-  protected readonly banner = computed((): 1 | 2 | undefined => {
+  protected readonly banner = computed(() => {
     const { see1, see2 } = this.fcm.pushinfo() ?? {};
-    return see1 ? 1 : see2 ? 2 : undefined;
+    return see1 ? pushBanners.general : see2 ? pushBanners.ofTalk : undefined;
   });
 }
