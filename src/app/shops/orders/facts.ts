@@ -32,6 +32,7 @@ export type Fact = { name: TextKey; value?: string; open?: () => unknown; icon?:
   styles: `
     :host {
       display: block;
+      container-type: inline-size;
     }
 
     dl {
@@ -54,6 +55,17 @@ export type Fact = { name: TextKey; value?: string; open?: () => unknown; icon?:
 
     dd {
       margin: 0;
+    }
+
+    /* Large letters have a line of their own: numbers stay whole. */
+    @container (width < 17em) {
+      dl {
+        display: block;
+      }
+
+      dd + dt {
+        margin-top: var(--z-space-2);
+      }
     }
 
     /* A finger finds it, however close the lines are. */

@@ -20,6 +20,9 @@ export type Action = {
   reward?: number;
 };
 
+/** What takes something back is there, but never the loudest. */
+const fills = { main: 'solid', plain: 'outline', danger: 'clear' } as const;
+
 /** Leaves out what isn't on offer now. */
 export const offered = (...actions: readonly (Action | '' | false | undefined)[]) => actions.filter((action) => !!action);
 
@@ -55,6 +58,7 @@ export class OrderCard<T extends AnyOrder> {
   readonly row = input.required<OrderRow<T>>();
   readonly describe = input.required<(row: OrderRow<T>) => OrderView>();
   protected readonly view = computed(() => this.describe()(this.row()));
+  protected readonly fills = fills;
 
   protected tap({ target }: Event) {
     const { whole, open } = this.view();

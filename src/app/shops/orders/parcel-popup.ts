@@ -33,6 +33,13 @@ const arrived = ['배달완료', '배송완료'];
       overflow-y: auto;
     }
 
+    /* A long way has many steps. */
+    app-popup-head {
+      position: sticky;
+      top: 0;
+      background: var(--z-surface);
+    }
+
     ol {
       margin: var(--z-space-4) calc(-1 * var(--z-space-5)) 0;
       padding: 0;

@@ -73,7 +73,7 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
     ];
     if (orderstate === cancelling) return contact;
     return [applied, confirmed].includes(orderstate)
-      ? [{ text: 'Shop_Buy_Cancel', does: () => this.doOrderRequest(row), look: 'danger', wide: true }, ...contact]
+      ? [...contact, { text: 'Shop_Buy_Cancel', does: () => this.doOrderRequest(row), look: 'danger', wide: true }]
       : [];
   }
 
