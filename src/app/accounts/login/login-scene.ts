@@ -14,7 +14,7 @@ import { AppAssets } from '@app/core/static/app-assets';
       display: grid;
       place-items: end center;
       height: 200px;
-      padding-bottom: var(--z-space-4);
+      padding-bottom: var(--scene-end, var(--z-space-4));
       background: var(--z-stage);
     }
 

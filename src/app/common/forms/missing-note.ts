@@ -26,7 +26,7 @@ const inside = (name: string) => name.replace(/(^|\s)\p{Lu}(?=\p{Ll})/gu, (start
       display: flex;
       justify-content: center;
       height: 1.5em;
-      margin: 0 0 var(--z-space-1);
+      margin: 0 0 var(--z-space-2);
       color: var(--z-text-soft);
       font-size: var(--z-type-row-s);
     }

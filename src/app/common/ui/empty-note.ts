@@ -4,15 +4,22 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 @Component({
   selector: 'app-empty-note',
   template: `
-    <img [src]="icon()" alt="" width="40" height="40" />
+    <i><img [src]="icon()" alt="" width="32" height="32" /></i>
     <p>{{ text() }}</p>
     <ng-content />
   `,
   styleUrl: './list-note.scss',
   styles: `
-    img {
+    i {
+      padding: var(--z-space-5);
       margin-top: var(--z-space-6);
-      opacity: 0.5;
+      background: var(--z-field);
+      border-radius: var(--z-radius-round);
+    }
+
+    img {
+      display: block;
+      opacity: 0.6;
     }
 
     :host-context(.on-stage) img {

@@ -16,9 +16,7 @@ import { openWebPage, webPage } from '@app/core/ui/web-page';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
+import { OverBar } from '../over-bar';
 
 const places: Record<number, ShownPlace | undefined> = { [landings.homeBanner]: 'home', [landings.challengeBanner]: 'chall' };
 /** The type of banners that show videos; `url` holds up to three. */
@@ -27,9 +25,10 @@ const videos = 20;
 /** What stands behind a banner or a curation card, and the way to its target. It also shows what star pieces are for. */
 @Component({
   selector: 'app-landing-modal',
-  imports: [GuideCard, IonButton, IonContent, IonFooter, IonIcon, TranslateButton, TranslatePipe, VideoSlot, When],
+  imports: [GuideCard, IonButton, IonContent, IonFooter, OverBar, TranslateButton, TranslatePipe, VideoSlot, When],
   templateUrl: './landing.html',
   styleUrl: './landing.scss',
+  host: { class: 'on-stage' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LandingModalComponent {
@@ -59,10 +58,6 @@ export class LandingModalComponent {
     const shown = this.param.inLanguage(imageX, imageX_en);
     return shown?.[1] ?? shown?.[0];
   });
-
-  constructor() {
-    addIcons({ close });
-  }
 
   protected async goPage() {
     this.utilHelper.btnFeedback(1);

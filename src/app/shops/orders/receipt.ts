@@ -30,6 +30,7 @@ const kinds: Record<number, Kind | undefined> = {
   imports: [Facts, IonButton, IonIcon, TranslatePipe],
   templateUrl: './receipt.html',
   styleUrl: './receipt.scss',
+  host: { class: 'on-stage' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaymentModalComponent {
