@@ -52,7 +52,7 @@ journey('a user asks to cancel, the host agrees, and the star pieces are back, t
   await page.locator('ion-popover').getByRole('button', { name: 'Cancel' }).click();
   await item.getByRole('button', { name: 'Close' }).click();
   await openMenu(page, 'My Star Pieces(SP)');
-  await expect(page.locator('app-entry-row').first()).toHaveText(/Cancellation confirmed.*\+200\sSP/);
+  await expect(page.locator('app-entry-row').first()).toHaveText(/cancellation confirmed.*\+200\sSP/);
   const { spamt } = await meanwhile(page, 'send_login', idOf('haneul'), 'usr', 0, 'en');
   await expect(page.locator('app-sp-box app-balance')).toContainText(`${spamt!.toLocaleString()}\u00a0SP`);
 });
@@ -143,5 +143,5 @@ journey('a buyer asks for a refund in the store, and what star pieces have paid 
   await page.locator('app-my-cash-buylist').getByRole('button', { name: 'Close' }).click();
   const { spamt } = await meanwhile(page, 'send_login', idOf('seoah'), 'usr', 9, 'en');
   await openMenu(page, `${spamt!.toLocaleString()}\u00a0SP`);
-  await expect(page.locator('app-entry-row').first()).toHaveText(/Cancellation confirmed.*\+200\sSP/);
+  await expect(page.locator('app-entry-row').first()).toHaveText(/cancellation confirmed.*\+200\sSP/);
 });
