@@ -133,7 +133,12 @@ export class Showing {
     this.asked.add(idx);
     const acctid = this.datahelperProvider.getMyAcctId();
     const reply = await this.httpSendProvider.send_challenge_info(acctid, idx).catch(() => undefined);
-    if (reply) this.details.update((details) => ({ ...details, [idx]: challengeDetails(reply) }));
+    if (reply) this.learn(idx, challengeDetails(reply));
     else this.asked.delete(idx);
+  }
+
+  /** A challenge has told about itself. */
+  learn(idx: number, news: ChallengeDetails) {
+    this.details.update((details) => ({ ...details, [idx]: news }));
   }
 }

@@ -98,7 +98,8 @@ export default class ViewerPage extends Page<Route> {
 
   protected viewInfo() {
     this.utilHelper.btnFeedback(2);
-    this.param.chall_info = { data: { ...this.showing.challenge() } };
+    const data = this.showing.challenge();
+    this.param.chall_info = { data, learned: (details) => this.showing.learn(data.idx, details) };
     void this.utilHelper.openPopup('challengeInfo', {});
   }
 

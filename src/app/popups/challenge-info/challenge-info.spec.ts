@@ -14,10 +14,11 @@ const challenge = {
 
 const open = async (record: object, details: object) => {
   const data = { ...challenge, ...record };
+  const learned = vi.fn();
   const param = () => {
     const param = new ParamProvider();
     param.locale_ui.set('en');
-    param.chall_info = { data };
+    param.chall_info = { data, learned };
     return param;
   };
   TestBed.configureTestingModule({
@@ -30,9 +31,9 @@ const open = async (record: object, details: object) => {
     ],
   });
   const { fixture, element } = renderPopup('challengeInfo', ChallInfoComponent, {});
-  await vi.waitFor(() => expect(data).toMatchObject(details));
+  await vi.waitFor(() => expect(learned).toHaveBeenCalled());
   await fixture.whenStable();
-  return { data, text: element.textContent.replace(/\s+/g, ' '), pictures: element.querySelectorAll('app-picture').length };
+  return { learned, text: element.textContent.replace(/\s+/g, ' '), pictures: element.querySelectorAll('app-picture').length };
 };
 
 it.each([
@@ -46,9 +47,9 @@ it.each([
 it('shows each text in the own language where there is one, and hands what it learned to the viewer', async () => {
   const round = { mission: '한 소절', nextmaxusr: 3, type: 2 };
   const details = { content: '노래', content2: '보상', content2_en: 'Reward', clgtype: 2, tournament: round };
-  const { data, text, pictures } = await open({}, details);
+  const { learned, text, pictures } = await open({}, details);
   for (const shown of ['무대', '노래', 'Reward', 'Mission of Round 1', '한 소절', 'Top-ranked 3 Challengers']) expect(text).toContain(shown);
   expect(text).not.toContain('보상');
-  expect(data).toMatchObject({ content: '노래', clgtype: 2, type: 2 });
+  expect(learned).toHaveBeenCalledWith(expect.objectContaining({ content: '노래', clgtype: 2, type: 2 }));
   expect(pictures).toBe(1);
 });

@@ -33,9 +33,8 @@ export class ChallInfoComponent {
   protected readonly param = inject(ParamProvider);
   protected readonly ass = AppAssets;
 
-  /** The viewer's own record: what is fetched here is known there too. */
-  private readonly challenge_data = this.param.chall_info.data;
-  protected readonly challenge = signal({ ...this.challenge_data });
+  private readonly record = this.param.chall_info;
+  protected readonly challenge = signal(this.record.data);
   protected readonly sp_guide = signal(false);
   private readonly guide = viewChild('guide', { read: ElementRef<HTMLElement> });
 
@@ -69,9 +68,10 @@ export class ChallInfoComponent {
   /** Without the details, the modal shows what the viewer knew. */
   private async load() {
     const acctid = this.datahelperProvider.getMyAcctId();
-    const reply = await this.httpSendProvider.send_challenge_info(acctid, this.challenge_data.idx).catch(() => undefined);
+    const reply = await this.httpSendProvider.send_challenge_info(acctid, this.record.data.idx).catch(() => undefined);
     if (!reply) return;
-    Object.assign(this.challenge_data, challengeDetails(reply));
-    this.challenge.set({ ...this.challenge_data });
+    const details = challengeDetails(reply);
+    this.challenge.update((known) => ({ ...known, ...details }));
+    this.record.learned?.(details);
   }
 }

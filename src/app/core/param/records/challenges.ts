@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import type { ChallengerRow } from '../../api/replies';
-import type { Challenge } from '../../challenge';
+import type { Challenge, ChallengeDetails } from '../../challenge';
 import type { Entry } from '../../entry';
 import type { Live } from '../../live';
 import type { From } from './from';
@@ -73,4 +73,6 @@ export const changedEntry: ChangedEntry = { data: entry, chall_data: challenge, 
 /** What the popup about a challenge reads. */
 export interface ChallengeInfo {
   data: ChallengeOfEntries;
+  /** Takes what the popup fetches, so that it is there at once the next time. */
+  learned?: (details: ChallengeDetails) => void;
 }
