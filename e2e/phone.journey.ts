@@ -6,6 +6,7 @@ import { meanwhile } from './commands';
 import { drag } from './finger';
 import { expect, journey } from './journey';
 import { askApp, enterAs, openLink, openStories, rememberSignIn } from './people';
+import { openTalks, sayMany } from './talks';
 
 journey('a message that arrives while the app is open leads to its page, and the back button home again', async ({ page }) => {
   await rememberSignIn(page, 'yeoul');
@@ -59,6 +60,20 @@ journey('on an iPhone a page is swiped away, but not one that was opened from ou
   await swipeAway(page);
   await page.waitForTimeout(1000);
   expect(page.url()).toContain('/post');
+});
+
+journey('on an iPhone a talk goes on when a finger pulls it aside and lets go of it', async ({ page, anotherPhone }) => {
+  const maya = await anotherPhone();
+  await Promise.all([enterAs(page, 'yeoul', '/?phone=ios-17'), enterAs(maya, 'maya')]);
+  await sayMany(maya, 'maya', 'yeoul', 1);
+  await openTalks(page);
+  await page.locator('app-activ app-person-row').filter({ hasText: 'maya' }).getByRole('button').click();
+  await page.locator('app-message').getByText('Message 1').waitFor();
+  await page.waitForTimeout(1000);
+  await drag(page, [5, 400], [65, 400], 30);
+  await page.waitForTimeout(1000);
+  await sayMany(maya, 'maya', 'yeoul', 2);
+  await page.locator('app-message').getByText('Message 2').waitFor();
 });
 
 journey('a profile that is approved while its owner is in the app counts as approved at once', async ({ page }) => {

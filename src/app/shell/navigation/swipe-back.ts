@@ -14,9 +14,18 @@ export const guardSwipeBack = (pages: IonRouterOutlet, param: ParamProvider, rou
 
   pages.swipeGesture = true;
   const swipe = pages['nativeEl'].swipeHandler!;
-  const { canStart } = swipe;
+  const { canStart, onEnd } = swipe;
   const closesHome = () => ['home', 'home from votes'].includes(backStep(router, param));
   const isHeld = () => param.back_btn_flg !== backButton.followsRoute;
   const stays = () => typing || isHeld() || router.url.startsWith('/tab/') || closesHome();
   swipe.canStart = () => !stays() && canStart();
+
+  // Both pages have heard that they change places. Where the finger turns back, they hear that they don't.
+  swipe.onEnd = (goes) => {
+    onEnd(goes);
+    const [below, above] = (pages['stackCtrl'].views as { element: HTMLElement }[]).slice(-2);
+    if (goes || !above) return;
+    for (const event of ['ionViewWillLeave', 'ionViewDidLeave']) below.element.dispatchEvent(new CustomEvent(event));
+    for (const event of ['ionViewWillEnter', 'ionViewDidEnter']) above.element.dispatchEvent(new CustomEvent(event));
+  };
 };
