@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import type { PageRecord, PageRoute } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 import { openerOf } from '@app/core/param/records/from';
-import { closes } from '@app/core/ui/closing';
+import { closes, entered } from '@app/core/ui/closing';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { wait } from '@app/device/wait';
@@ -80,7 +80,7 @@ export abstract class Page<R extends PageRoute = never> {
     this.over = !this.isOnTop();
     if (this.closing || this.over) return;
     this.closing = true;
-    closes(new Promise((entered) => addEventListener('ionViewDidEnter', entered, { capture: true, once: true })));
+    closes(entered());
     this.utilHelper.btnFeedback(kind);
     if (this.prev === 'landing') {
       await this.navigation.navigateBack('/tab/home', { animated: false, replaceUrl: true });

@@ -155,8 +155,9 @@ export class StoryActions {
 
   /** The editor needs all of the story, its tags too. */
   private async modify(story: Live<Story>) {
+    const isHere = this.param.stay();
     if (story().hashtag === undefined) await this.finder.story(story().idx);
-    await this.param.openPage('post/modify', { data: story, prev: 'tab/commu' });
+    if (isHere()) await this.param.openPage('post/modify', { data: story, prev: 'tab/commu' });
   }
 
   private report(story: Live<Story>, prev_page: string) {

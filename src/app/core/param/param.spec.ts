@@ -23,7 +23,6 @@ describe('ParamProvider', () => {
   });
 
   it('opens a page once for a finger that taps twice', async () => {
-    vi.useFakeTimers();
     navigation.navigateForward.mockClear().mockResolvedValue(true);
     const tap = () => param.openPage('keyword/post', { flag: 1, prev: 'tab/commu' });
     expect(await Promise.all([tap(), tap()])).toEqual([true, false]);
@@ -31,10 +30,11 @@ describe('ParamProvider', () => {
     expect(await tap()).toBe(false);
     url.mockReturnValue('/tab/commu'); // the person is back already
     expect(await tap()).toBe(true);
-    vi.runAllTimers();
+    url.mockReturnValue('/keyword/post');
+    dispatchEvent(new Event('ionViewDidEnter'));
+    await Promise.resolve();
     expect(await tap()).toBe(true);
     expect(navigation.navigateForward).toHaveBeenCalledTimes(3);
-    vi.useRealTimers();
   });
 
   it("never lets a page's trouble reach who calls it", () => {

@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { OneOf } from '../one-of';
 import type { PushMessage } from '../push/push-message';
 import { selectionTables } from '../static/selection';
+import { entered } from '../ui/closing';
 import type { Origin } from './origins';
 import { firstRecords, pageOf, type PageRecord, type PageRecords, type PageRoute, pages } from './pages';
 import type { ChallengeInfo } from './records/challenges';
@@ -28,9 +29,6 @@ export const blockReasons = { oldAndroid: 4, oldIos: 5 } as const;
 export const launchPopup = { mayCome: 0, isOver: 1, waits: 2 } as const;
 /** How a page comes in: `{ animated: false }`. */
 type Look = Parameters<NavController['navigateForward']>[1];
-
-/** How long a page moves in; until then the one below can still be tapped. */
-const movesIn = 300;
 
 /** The languages of the interface. */
 export type Language = 'ko' | 'en' | 'ja' | 'zh' | 'es';
@@ -156,7 +154,7 @@ export class ParamProvider {
   /** Whether a page stands in the stack already. The root, which holds the stack, says so. */
   isOpen: (page: string) => boolean = () => false;
   private instances = 0;
-  /** Pages that are moving in: on their way, or just arrived. */
+  /** Pages that are on their way, or there but still moving in: until then the one below can be tapped. */
   private readonly coming = new Map<PageRoute, 'on its way' | 'there'>();
 
   /** What the page of an address was opened with last. */
@@ -185,12 +183,13 @@ export class ParamProvider {
     const coming = this.coming.get(route);
     if (coming === 'on its way' || (coming && pageOf(this.router.url) === page)) return false;
     this.coming.set(route, 'on its way');
+    const movedIn = entered();
     Object.assign(this, { [pages[route].name]: record });
     try {
       return await this.navigation.navigateForward(this.isOpen(page) ? `${page};n=${++this.instances}` : page, look);
     } finally {
       this.coming.set(route, 'there');
-      setTimeout(() => this.coming.delete(route), movesIn);
+      void movedIn.then(() => this.coming.delete(route));
     }
   }
 

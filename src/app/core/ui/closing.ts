@@ -13,6 +13,9 @@ export const closes = (end: Promise<unknown>) => {
 /** Completes when all that was closing is gone. */
 export const closed = () => gone;
 
+/** Completes when the next page has moved in. */
+export const entered = () => new Promise((come) => addEventListener('ionViewDidEnter', come, { capture: true, once: true }));
+
 /** The popups that lie over the pages, the top-most last. */
 export const openPopups = () =>
   document.querySelectorAll<HTMLElement>(':is(ion-loading, ion-popover, ion-modal, ion-alert, ion-action-sheet):not(.overlay-hidden)');
