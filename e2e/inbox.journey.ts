@@ -134,7 +134,7 @@ journey('a gift has one answer, also when the reply got lost and its words were 
   await expect(send).toBeEnabled();
   await writeIn(field, 'They sound terrible');
   await send.click();
-  await page.getByText('Your earlier reply had arrived after all').waitFor();
+  await page.getByText('Your earlier reply had arrived').waitFor();
   await expect(letter.locator('app-bubble.mine')).toContainText('They sound wonderful');
   await expect(letter.getByText('Receive only SP Gifts')).toHaveCount(0);
 
