@@ -118,14 +118,11 @@ export class Conversation {
     return isHidden;
   }
 
-  /** Takes this person out of the talk. Whoever leaves last takes it away. */
+  /** Takes this person out of the talk. Nobody needs to wait for that. */
   async leave() {
     const { acctid, uid } = this.me;
     this.letters.leave(this.pairid);
-    const left = this.fbs.removeChatOneUsr(this.pairid, acctid, uid);
-    const talk = await this.fbs.getChatOneUsr(this.pairid).catch(() => undefined);
-    const gone = talk && !talk.users?.length ? this.fbs.deleteChatOneDoc(this.pairid) : undefined;
-    Promise.all([left, gone]).catch((error) => console.warn('talk not left for good', error));
+    await this.fbs.removeChatOneUsr(this.pairid, acctid, uid).catch((error) => console.warn('talk not left for good', error));
   }
 
   private send(said: Pick<Letter, 'msg'> & Partial<Photo>) {

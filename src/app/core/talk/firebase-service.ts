@@ -84,8 +84,9 @@ export class FireBaseService {
   addChatOneUsr = (pairid: string, acctid: number, uid: string) =>
     this.merge(`chats/${pairid}`, { users: added(acctid), uids: added(uid) });
 
+  /** Whoever leaves last takes the talk away. */
   removeChatOneUsr = (pairid: string, acctid: number, uid: string) =>
-    this.merge(`chats/${pairid}`, { users: removed(acctid), uids: removed(uid) });
+    this.leave(pairid, { users: removed(acctid), uids: removed(uid) });
 
   /** Turns push messages for a talk off. */
   addChatOneUsrPushFlag = (pairid: string, acctid: number) => this.merge(`chats/${pairid}`, { push_block: added(acctid) });
@@ -105,12 +106,12 @@ export class FireBaseService {
     await Promise.all(paths.map((path) => documents.delete(path)));
   }
 
-  /** Takes a deleted account out of its talks. They stay in the other ones' lists. */
+  /** Takes a deleted account out of its talks, as long as its sign-in still counts. They stay in the other ones' lists. */
   async deleteFromAllChat(acctid: number) {
     try {
       const documents = await this.hosted.documents();
       const talks = await documents.list(talksOf(this.datahelper.uid));
-      await Promise.all(talks.map(({ id }) => documents.merge(`chats/${id}`, { users: removed(acctid) })));
+      await Promise.all(talks.map(({ id }) => this.leave(id, { users: removed(acctid) })));
     } catch (error) {
       console.warn('account not taken out of its talks', error);
     }
@@ -121,6 +122,12 @@ export class FireBaseService {
     const time = Math.max(this.now(), this.lastId + 1);
     const turn = pairid.startsWith(`${this.datahelper.uid}-`) ? 0 : 1;
     return String((this.lastId = time + ((time + turn) % 2)));
+  }
+
+  private async leave(pairid: string, fields: Fields) {
+    await this.merge(`chats/${pairid}`, fields);
+    const talk = await this.getChatOneUsr(pairid);
+    if (talk && !talk.users?.length) await this.deleteChatOneDoc(pairid);
   }
 
   private async merge(path: string, fields: Fields) {

@@ -102,10 +102,14 @@ describe('the talk list', () => {
     expect([news(), badge()]).toEqual([[], 0]);
   });
 
-  it('keeps a talk for the other one when an account is deleted', async () => {
-    await fbs.createChatDoc(fbs.createPairId('you', 'me'), { users: [1, 2], uids: ['you', 'me'] });
+  it('keeps a talk for the other one when an account is deleted, and takes it away with the last one', async () => {
+    await fbs.createChatDoc('me-you', { users: [1, 2], uids: ['me', 'you'] });
+    await documents.merge('chats/me-you/msgs/1', { timestamp: 1 });
     await fbs.deleteFromAllChat(1);
-    expect(await fbs.getChatOneUsr('me-you')).toEqual({ users: [2], uids: ['you', 'me'] });
+    expect(await fbs.getChatOneUsr('me-you')).toEqual({ users: [2], uids: ['me', 'you'] });
+    data.uid = 'you';
+    await fbs.deleteFromAllChat(2);
+    expect([await fbs.getChatOneUsr('me-you'), await documents.get('chats/me-you/msgs/1')]).toEqual([undefined, undefined]);
   });
 
   it('keeps messages apart that two phones write in the same millisecond', () => {

@@ -107,7 +107,7 @@ export default class ChatPage extends Page<'chat'> {
   private async exit() {
     if (!(await this.utilHelper.agrees(questions.leaveTalk))) return;
     this.isLeft = true;
-    await this.talk.leave();
+    void this.talk.leave();
     await this.close();
   }
 
