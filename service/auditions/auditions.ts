@@ -1,3 +1,4 @@
+import { auditionState } from '@app/core/audition';
 import { type Db, type Sql, sql } from '../base/database';
 import { hire } from './demo/hire';
 import { approved, member, notBlocked } from '../people/people';
@@ -32,7 +33,7 @@ const auditionFor = (db: Db, idx: number, viewer: number) => {
 
 /** Recruiting until midnight in Seoul of the last day. */
 export const isOpen = ({ authflg, statecd, enddate }: Audition, now: Date) =>
-  authflg === approved && statecd === 'A' && enddate >= seoul(now).slice(0, 10);
+  authflg === approved && statecd === auditionState.open && enddate >= seoul(now).slice(0, 10);
 
 /** Auditions with their agency's name and how many want to keep and to join them. */
 export const auditions = (db: Db, which: Sql) => db.all<Audition>`

@@ -1,3 +1,4 @@
+import { auditionState } from '@app/core/audition';
 import { several, written } from '../base/forms';
 import type { Db } from '../base/database';
 import { isDay, seoul } from '../base/seoul';
@@ -76,7 +77,7 @@ export const casting: Topic = {
 
       send_audition_close: ({ idx, acctid }) => {
         if (!own(db, acctid, idx)) return gone;
-        db.run`update audition set statecd = 'D' where idx = ${idx}`;
+        db.run`update audition set statecd = ${auditionState.closed} where idx = ${idx}`;
         return done;
       },
 

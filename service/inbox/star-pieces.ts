@@ -1,3 +1,4 @@
+import { moved } from '@app/core/mail';
 import { seoul } from '../base/seoul';
 import { member } from '../people/people';
 import { done, list, pageFrom, refuse, type Service, type Topic } from '../topic';
@@ -12,7 +13,7 @@ type Move = { rewardtype: number; targetid?: number; targetnm?: string; params?:
  */
 export const move = ({ db, now }: Service, acctid: number, amount: number, why: Move) => {
   if ((member(db, acctid)?.spamt ?? 0) + amount < 0) return false;
-  const ledger = { statecd: amount < 0 ? 'O' : 'I', spdeltaamt: Math.abs(amount), createddate: seoul(now()) };
+  const ledger = { statecd: amount < 0 ? moved.out : moved.in, spdeltaamt: Math.abs(amount), createddate: seoul(now()) };
   db.insert('spledger', { acctid, ...ledger, targetid: 0, targetnm: '', params: '', msg: '', ...why });
   return true;
 };

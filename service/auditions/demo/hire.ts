@@ -1,3 +1,4 @@
+import { auditionState } from '@app/core/audition';
 import type { Db } from '../../base/database';
 import { daysFrom } from '../../base/seoul';
 import { codes, idOf, portraits, talentClip, users } from '../../people/demo/cast';
@@ -50,7 +51,7 @@ const audition = (one: Casting, idx: number, now: Date) => ({
   title: one.title,
   genre: Number(codes(one.genre)),
   enddate: daysFrom(now, one.left).slice(0, 10),
-  statecd: one.mark === 'closed' ? 'D' : 'A',
+  statecd: one.mark === 'closed' ? auditionState.closed : auditionState.open,
   authflg: reviews[one.mark ?? ''] ?? 3,
   comment: one.comment,
   content: one.content,
