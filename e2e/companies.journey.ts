@@ -56,6 +56,8 @@ journey('an agency’s auditions that got lost come for whoever looks at them, a
   await openOwnProfile(page, 'yeoul');
   await lost;
   await restore();
+  // In the moment of the failure itself, the page only says so.
+  await page.waitForTimeout(700);
   await page.getByRole('tab', { name: 'Audition', exact: true }).click();
   const auditions = page.locator('app-agency-auditions app-audition-card');
   await auditions.getByText('In progress').first().waitFor();

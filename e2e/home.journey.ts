@@ -36,8 +36,6 @@ journey('home keeps what has arrived when a list fails, and goes on from there',
   const again = page.getByRole('button', { name: 'Retry' });
   await again.waitFor();
   await page.getByText('Most picked right now').waitFor();
-  // A row that comes later than the failure has tried again by itself.
-  await page.waitForTimeout(1000);
 
   await restore();
   const commands = heard(page);

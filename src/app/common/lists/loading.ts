@@ -1,22 +1,17 @@
 import { signal } from '@angular/core';
 import { CallFailure, claim } from '@app/core/api/calls';
 import { listTurn, onScreen } from '@app/core/api/turns';
-import { rest, wait } from '@app/device/wait';
+import { wait } from '@app/device/wait';
 
 export type LoadState = 'idle' | 'loading' | 'failed' | 'ended';
 
 /** Asks for one part of a list. `standing` says that older rows show in its place meanwhile. */
 export type Ask = <T>(load: () => T | Promise<T>, standing?: boolean) => Promise<T>;
 
-let failures = 0;
-/** Whether a list has just failed, and the page is about to say so. */
-export const failsNow = () => failures > 0;
-
-const showFailure = async () => {
-  failures++;
-  await rest();
-  failures--;
-};
+/** How long a page may take to say that one of its lists has failed. */
+const moment = 500;
+let failed = -moment;
+export const hasJustFailed = () => performance.now() < failed + moment;
 
 /** After two failures the channel refuses a command unasked. Whoever has come to see a list never meets that one. */
 const insistOn = async <T>(load: () => T | Promise<T>) => {
@@ -69,8 +64,8 @@ export class Loading {
       return 'failed' as const;
     });
     if (run !== this.latest) return;
+    if (end === 'failed') failed = performance.now();
     this.state.set(end);
-    if (end === 'failed') void showFailure();
   }
 
   /** Ends what runs, and says how the list stands now. */

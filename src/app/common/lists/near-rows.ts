@@ -2,7 +2,6 @@ import {
   afterRenderEffect, computed, DestroyRef, Directive, effect, type EmbeddedViewRef, inject, input,
   linkedSignal, TemplateRef, untracked, ViewContainerRef,
 } from '@angular/core';
-import { rest } from '@app/device/wait';
 import { Lines, type Range } from './lines';
 
 type Context<T> = { $implicit: T; index: number };
@@ -18,6 +17,9 @@ const pressing = 0.25;
 const soon = 8;
 /** Some browsers let what is on the screen move when something above it changes its height. */
 const holdsStill = 'CSS' in window && CSS.supports('overflow-anchor', 'auto');
+
+/** The time that is left after a frame has been drawn. */
+const rest = () => new Promise<void>((go) => requestAnimationFrame(() => setTimeout(go)));
 
 const emptySpace = () => {
   const space = document.createElement('div');

@@ -3,7 +3,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonButton } from '@ionic/angular/ion-button';
-import { failsNow } from '../lists/loading';
+import { hasJustFailed } from '../lists/loading';
 import { LineIcon } from './line-icon';
 import { onReturn } from './near-screen';
 
@@ -32,7 +32,7 @@ export class RetryRow {
   constructor() {
     onReturn(() => this.tryAgain());
     // The list had failed before its part of the page was chosen.
-    if (!failsNow()) afterNextRender(() => this.tryAgain());
+    if (!hasJustFailed()) afterNextRender(() => this.tryAgain());
   }
 
   protected tryAgain() {
