@@ -10,9 +10,9 @@ import type { Field } from './field';
   imports: [TranslatePipe],
   template: `
     @for (look of looks(); track look) {
-      <button type="button" (click)="choose()">{{ look | translate }}</button>
+      <button type="button" class="chip chosen" (click)="choose()">{{ look | translate }}</button>
     } @empty {
-      <button type="button" (click)="choose()">{{ 'Visual_Set' | translate }}</button>
+      <button type="button" class="chip" (click)="choose()">{{ 'Visual_Set' | translate }}</button>
     }
   `,
   styles: `
@@ -20,14 +20,6 @@ import type { Field } from './field';
       display: flex;
       flex-wrap: wrap;
       gap: var(--z-space-2);
-    }
-
-    button {
-      min-height: var(--z-touch);
-      padding: 0 var(--z-space-4);
-      color: var(--z-accent);
-      background: var(--z-accent-soft);
-      border-radius: var(--z-radius-round);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
