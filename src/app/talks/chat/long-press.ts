@@ -5,6 +5,16 @@ import { Timers } from '@app/common/page/timers';
 const long = 350;
 const still = 10;
 
+/** Some phones take the end of the press for a tap: it would open a link, or send away what has just come. */
+const withoutTap = () => {
+  const next = new AbortController();
+  addEventListener('click', (tap) => {
+    tap.preventDefault();
+    tap.stopPropagation();
+  }, { capture: true, signal: next.signal });
+  addEventListener('pointerdown', () => next.abort(), { capture: true, once: true });
+};
+
 /** Tells of a finger that stays, of the right mouse button and of the menu key. A finger that scrolls is none. */
 @Directive({
   selector: '[appLongPress]',
@@ -25,7 +35,10 @@ export class LongPress {
     this.timers.clear();
     if (!event.isPrimary || event.button) return;
     this.pressed = event;
-    this.timers.after(long, () => this.appLongPress.emit(event));
+    this.timers.after(long, () => {
+      withoutTap();
+      this.appLongPress.emit(event);
+    });
   }
 
   protected move({ x, y }: PointerEvent) {
