@@ -3,7 +3,7 @@ import { WrittenIn } from '@app/core/language/written-in';
 import { Avatar } from '../ui/avatar';
 import { Name } from '../ui/name';
 
-/** A person or a company in a list: face, name and one more line, such as what they do. */
+/** A person or a company in a list: face, name and one more line, such as what they do. A time stands beside the name, and a mark below it. */
 @Component({
   selector: 'app-person-row',
   imports: [Avatar, Name, WrittenIn],
@@ -11,10 +11,16 @@ import { Name } from '../ui/name';
     <button type="button" (click)="open.emit()">
       <app-avatar size="large" [src]="face()" [name]="name()" />
       <span>
-        <b class="one-line" [attr.lang]="name() | writtenIn"><app-name [of]="name()" /></b>
-        @if (line()) {
-          <small class="one-line" [attr.lang]="written() ? (line() | writtenIn) : null">{{ line() }}</small>
-        }
+        <span class="words">
+          <b class="one-line" [attr.lang]="name() | writtenIn"><app-name [of]="name()" /></b>
+          <ng-content select="time" />
+        </span>
+        <span class="words">
+          @if (line()) {
+            <small class="one-line" [attr.lang]="written() ? (line() | writtenIn) : null">{{ line() }}</small>
+          }
+          <ng-content select="i" />
+        </span>
       </span>
       <ng-content />
     </button>
@@ -35,9 +41,15 @@ import { Name } from '../ui/name';
       min-width: 0;
     }
 
+    .words {
+      display: flex;
+      gap: var(--z-space-3);
+      align-items: center;
+    }
+
     b,
     small {
-      display: block;
+      flex: 1;
     }
 
     small {

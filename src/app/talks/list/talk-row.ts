@@ -24,23 +24,13 @@ const marks: Partial<Record<string, TextKey>> = { [photoMark]: 'CHAT_IMG_ATTACH'
       [written]="!mark"
       (open)="open.emit()"
     >
-      <span class="news">
-        <time>{{ talk().last_datefm }}</time>
-        @if (talk().newmark) {
-          <i role="img" [attr.aria-label]="'Talk_New' | translate"></i>
-        }
-      </span>
+      <time>{{ talk().last_datefm }}</time>
+      @if (talk().newmark) {
+        <i role="img" [attr.aria-label]="'Talk_New' | translate"></i>
+      }
     </app-person-row>
   `,
   styles: `
-    .news {
-      display: grid;
-      gap: var(--z-space-2);
-      justify-items: end;
-      align-self: flex-start;
-      padding-top: 12px;
-    }
-
     time {
       font-size: var(--z-type-s);
       color: var(--z-text-soft);
@@ -48,6 +38,7 @@ const marks: Partial<Record<string, TextKey>> = { [photoMark]: 'CHAT_IMG_ATTACH'
     }
 
     i {
+      flex: none;
       width: 10px;
       height: 10px;
       background: var(--z-love);
