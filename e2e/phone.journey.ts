@@ -41,6 +41,18 @@ journey('a link that is followed while the side menu is open comes up in front o
   await page.locator('app-pages-post').getByPlaceholder('Leave a comment').click();
 });
 
+journey('a tap beside a list that still runs on after a flick counts', async ({ page }) => {
+  await openStories(page, 'maya');
+  await page.waitForTimeout(500);
+  for (const tab of ['Home', 'Story']) {
+    await drag(page, [195, 650], [195, 300], 4);
+    await page.getByRole('tab', { name: tab }).tap();
+    await page.getByRole('tab', { name: tab, selected: true }).waitFor();
+  }
+  await page.locator('app-commu app-story-card .body').first().tap();
+  await page.waitForURL('**/post');
+});
+
 /** From the left edge to the middle of the screen and beyond. */
 const swipeAway = (page: Page) => drag(page, [5, 400], [365, 400], 18);
 

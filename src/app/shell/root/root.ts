@@ -20,6 +20,7 @@ import { dragWithMouse } from './mouse-drag';
 import { PushBanner } from './push-banner/push-banner';
 import { keepPagesReadable } from './readable-pages';
 import { ignoreSlidTaps } from './steady-taps';
+import { heedTapsBesideLists } from './taps-beside-lists';
 import { SideMenus } from './side-menus/side-menus';
 
 /** The frame of every page. Its menus and banners come a moment after the start-up road has shown its first page, whose own pictures go first. */
@@ -55,6 +56,7 @@ export class Root {
     markKeys();
     dragWithMouse();
     ignoreSlidTaps();
+    heedTapsBesideLists();
     followReviews();
     settleDeeds();
     bringBackLostMedia();
