@@ -1,4 +1,6 @@
+import type { Openers } from '@app/common/openers/openers';
 import type { ParamProvider } from '@app/core/param/param';
+import type { OneStory } from '@app/core/param/records/community';
 import type { Page } from '@playwright/test';
 import { By, until, type WebDriver, type WebElementPromise } from 'selenium-webdriver';
 import sharp from 'sharp';
@@ -213,6 +215,16 @@ onIphone("in the iPhone's engine a comment's field grows with its words", async 
   const { height } = await field.getRect();
   await field.sendKeys('A few words more than fit. '.repeat(5));
   await expect.poll(async () => (await field.getRect()).height).toBeGreaterThan(height + 30);
+});
+
+onIphone("in the iPhone's engine everybody shows who likes a story", async ({ iphone, see }) => {
+  await enter(iphone, see);
+  await iphone.executeScript(async () => {
+    const [param, openers] = [(await window.phone!.app!('param')) as ParamProvider, (await window.phone!.app!('openers')) as Openers];
+    const { data } = (await openers.find('story', 1, 'tab/home'))!.record as OneStory;
+    void param.openPage('post/like', { postdata: data, prev_page: 'post' });
+  });
+  await see('css:app-likers app-person-row:nth-of-type(8)');
 });
 
 onIphone("in the iPhone's engine stories stay in sight when one above them grows while they scroll", async ({ iphone, see }) => {

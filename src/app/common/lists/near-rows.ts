@@ -142,13 +142,15 @@ export class NearRows<T> {
   private settle() {
     if (!this.scroller) void this.listen();
     const list = this.end.parentElement;
+    // Safari knows no `offsetWidth` of a list that isn't a block.
+    const width = list?.getBoundingClientRect().width;
     // A page behind another one has no size.
-    if (!list?.offsetWidth || !this.standing.length) return;
+    if (!width || !this.standing.length) return;
     if (!this.above.isConnected) {
       list.insertBefore(this.above, this.standing[0].element);
       this.end.after(this.below);
     }
-    if (list.offsetWidth !== this.width) this.restart(list);
+    if (width !== this.width) this.restart(list, width);
     const places = this.standing.map(({ element }) => element.getBoundingClientRect());
     const tops = places.filter((_, k) => k % this.columns === 0).map(({ top }) => top);
     this.lines.note(this.first(), [...tops, Math.max(...places.map(({ bottom }) => bottom)) + this.gap]);
@@ -156,9 +158,9 @@ export class NearRows<T> {
     this.follow();
   }
 
-  private restart(list: HTMLElement) {
+  private restart(list: HTMLElement, width: number) {
     const { gridTemplateColumns, rowGap } = getComputedStyle(list);
-    this.width = list.offsetWidth;
+    this.width = width;
     this.columns = gridTemplateColumns.split(' ').length;
     this.gap = parseFloat(rowGap) || 0;
     this.lines.restart(this.columns);

@@ -2,7 +2,7 @@ import { DestroyRef, ElementRef, inject, signal } from '@angular/core';
 
 /** Older browsers see what is on the screen, but don't look ahead inside a list that scrolls by itself. */
 const sees = (pixels: number) =>
-  'IntersectionObserver' in window && (!pixels || 'scrollMargin' in IntersectionObserver.prototype);
+  'IntersectionObserver' in window && (pixels <= 0 || 'scrollMargin' in IntersectionObserver.prototype);
 
 type Watch = { observer: IntersectionObserver; watched: WeakMap<Element, (near: boolean) => void> };
 const watches = new Map<number, Watch>();
