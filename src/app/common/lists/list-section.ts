@@ -20,7 +20,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--z-space-5);
-      padding-inline: var(--z-space-5);
+      padding-inline: var(--z-space-4);
     }
 
     header {

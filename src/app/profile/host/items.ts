@@ -44,7 +44,7 @@ export const ownItems = () => {
   styles: `
     :host {
       display: block;
-      padding: var(--z-space-5);
+      padding: var(--z-space-4);
     }
 
     h2 {
