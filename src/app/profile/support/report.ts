@@ -4,8 +4,6 @@ import { Page } from '@app/common/page/page';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
-import { IonRadio } from '@ionic/angular/ion-radio';
-import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { Letter, letterToTeam } from './letter';
 import { LetterFields } from './letter-fields';
 import { subjectOf } from './subject';
@@ -29,7 +27,7 @@ class Report extends Letter {
 /** A person tells the team about someone or something that breaks the rules. */
 @Component({
   selector: 'app-report',
-  imports: [Editor, IonRadio, IonRadioGroup, LetterFields, TranslatePipe],
+  imports: [Editor, LetterFields, TranslatePipe],
   templateUrl: './report.html',
   styleUrl: './report.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,7 +2,7 @@
 const soon = 300;
 const near = 24;
 
-const pressable = 'button, a, input, ion-button, ion-item, ion-checkbox, ion-radio, [role="button"], [role="tab"]';
+const pressable = 'button, a, input, ion-button, [role="button"], [role="tab"]';
 
 type Tap = { at: number; x: number; y: number; on: Element; page: Element | null };
 
