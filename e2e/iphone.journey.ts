@@ -173,6 +173,7 @@ onIphone("in the iPhone's engine a message is written with taps and keys; a phot
   await tap(iphone, see('css:app-writer .add'));
   await tap(iphone, see('css:ion-action-sheet button'));
   await tap(iphone, see('css:app-writer .photo .send'));
+  await see('css:app-message.mine.newest .photo');
   await iphone.navigate().refresh();
   await iphone.wait(until.urlContains('/tab/home'), 30_000);
   await open();
