@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { isUnanswered, oneAtATime } from '@app/core/api/calls';
+import { claim, isUnanswered, oneAtATime } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
@@ -70,27 +70,31 @@ export class AccountBlock {
   private async withdraw() {
     const acctid = this.datahelperProvider.getMyAcctId();
     await this.utilHelper.loadingProgress2();
-    const gone = await this.deleted(acctid).catch((failure) => isUnanswered(failure) && this.isUnknown().catch(() => false));
+    // Where nobody can say it, the person hears of the network.
+    const gone = await this.delete(acctid).catch(() => undefined);
     if (!gone) {
       await this.utilHelper.loadingEnd();
-      return this.utilHelper.presentToast('WITHDRAW_FAIL', 'middle');
+      if (gone === false) this.utilHelper.presentToast('WITHDRAW_FAIL', 'middle');
+      return;
     }
     // Only who is signed in may change talks.
     await Promise.race([this.fbs.deleteFromAllChat(acctid), wait(patience)]);
-    return this.departure.leave('WITHDRAW_DONE');
+    await this.departure.leave('WITHDRAW_DONE');
   }
 
-  private async deleted(acctid: number) {
+  /** Answers whether the account is gone. Its last reply may get lost. */
+  private async delete(acctid: number) {
     const { send_delete_account_usr, send_delete_account_biz, send_delete_account_host } = this.httpSendProvider;
     const send = { usr: send_delete_account_usr, biz: send_delete_account_biz, host: send_delete_account_host };
     const kind = this.datahelperProvider.acct_type() as keyof typeof send;
-    return !refused(await send[kind].call(this.httpSendProvider, acctid, this.datahelperProvider.getMyName()));
-  }
-
-  /** Whether the reply got lost on the way out of an account that is gone. */
-  private async isUnknown() {
-    const { flag } = await this.httpSendProvider.send_check_firebase_uid(this.datahelperProvider.uid);
-    return flag !== 1;
+    try {
+      return !refused(await send[kind].call(this.httpSendProvider, acctid, this.datahelperProvider.getMyName()));
+    } catch (failure) {
+      if (!isUnanswered(failure)) return false;
+      claim(failure);
+      const { flag } = await this.httpSendProvider.send_check_firebase_uid(this.datahelperProvider.uid);
+      return flag !== 1;
+    }
   }
 
   constructor() {

@@ -31,7 +31,7 @@ const done: Record<number, TextKey | undefined> = { 1: 'Mail_Open_Done', 2: 'Mai
         }
         <small>{{ one.createddate | when: 'ago' }}</small>
       </span>
-      <span class="sign" [class.done]="one.deleted">{{ sign() | translate }}</span>
+      <span class="sign" [class.opens]="opens()" [class.done]="one.deleted">{{ sign() | translate }}</span>
     </button>
   `,
   styleUrls: ['../../common/inbox/row.scss', './mail-row.scss'],
@@ -46,8 +46,7 @@ export class MailRow {
   protected readonly icon = computed(() => icons[this.mail().rewardtype] ?? sp_icon);
   /** Star pieces that come for a reason of their own speak for themselves. */
   protected readonly hasReason = computed(() => this.mail().rewardtype in icons);
-  protected readonly sign = computed((): TextKey => {
-    const { deleted = 0, rewardtype } = this.mail();
-    return done[deleted] ?? ([gift, answer].includes(rewardtype) ? 'Mail_Open' : 'Get_Mail_SP');
-  });
+  /** People write with these. */
+  protected readonly opens = computed(() => [gift, answer].includes(this.mail().rewardtype));
+  protected readonly sign = computed((): TextKey => done[this.mail().deleted ?? 0] ?? (this.opens() ? 'Mail_Open' : 'Get_Mail_SP'));
 }
