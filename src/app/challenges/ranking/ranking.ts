@@ -99,7 +99,6 @@ export default class RankingPage extends Page<'chall/rank'> {
 
   protected tourToggle(list: 'Tour_User' | 'Tour_Drop' | 'Tour_Total_Rank') {
     this.tour_toggle.set(list);
-    void this.scrollToTop(0);
     if (list === 'Tour_Drop') void this.dropouts.more();
     if (list === 'Tour_Total_Rank') void this.totals.more();
   }

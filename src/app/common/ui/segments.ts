@@ -32,9 +32,10 @@ export class Segments<T extends TextKey> {
     afterNextRender(() => this.begin(), { injector: this.injector });
   }
 
-  /** Where the bar has stopped at the upper edge of a page, what it shows now begins below it. */
+  /** What it shows now begins at its top, also below a bar that has stopped at the upper edge of a page. */
   private async begin() {
-    const shown = this.bar.nextElementSibling;
+    const shown = (this.bar.closest('ion-header') ?? this.bar).nextElementSibling;
+    if (shown?.matches('ion-content')) return (shown as HTMLIonContentElement).scrollToTop();
     if (!shown || getComputedStyle(this.bar).position !== 'sticky') return;
     const hidden = this.bar.getBoundingClientRect().bottom - shown.getBoundingClientRect().top;
     if (hidden > 0) (await this.bar.closest('ion-content')?.getScrollElement())?.scrollBy(0, -hidden);
