@@ -71,7 +71,8 @@ const move = (story: Live<Story>, from: Feed, to: Feed) => {
     @let others = stories().others;
     @if (pinned.state() === 'failed') {
       <app-retry-row (retry)="stories().load()" />
-    } @else {
+    }
+    @if (pinned.state() !== 'failed' || pinned.rows().length || others.rows().length) {
       @for (story of pinned.rows(); track story) {
         <app-story-card pinned [story]="story" [place]="above()" [label]="label(story())" />
       }

@@ -86,12 +86,12 @@ export default class ScrapUserListPage extends Page {
   /** A row leaves the list once the back end knows. */
   protected async doUserCancel(user: Live<User>) {
     await (this.isUser ? this.stars.toggle(user) : this.scraps.user(user));
-    this.tidy();
+    this.tidy([user], []);
   }
 
   protected async doBizCancel(agency: Live<Agency>) {
     await this.scraps.agency(agency);
-    this.tidy();
+    this.tidy([], [agency]);
   }
 
   protected goUserHome({ acctid }: User) {
@@ -102,8 +102,9 @@ export default class ScrapUserListPage extends Page {
     if (this.ui_didenter) void this.openers.open('agency', Number(acctid), { from });
   }
 
-  private tidy() {
-    for (const user of this.users.rows()) if (!this.isKept(user())) this.users.remove(Number(user().acctid));
-    for (const agency of this.agencies.rows()) if (!this.isFollowed(agency())) this.agencies.remove(Number(agency().acctid));
+  /** Takes out who isn't kept any more. */
+  private tidy(users = this.users.rows(), agencies = this.agencies.rows()) {
+    for (const user of users) if (!this.isKept(user())) this.users.remove(Number(user().acctid));
+    for (const agency of agencies) if (!this.isFollowed(agency())) this.agencies.remove(Number(agency().acctid));
   }
 }
