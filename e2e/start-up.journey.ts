@@ -44,7 +44,7 @@ journey('a guest comes back to home, and a link leads past it', async ({ page })
   await page.waitForURL('**/tab/home');
   await page.locator('app-entry-cards').first().waitFor();
   await expect.poll(() => sent.slice(0, 5)).toEqual([
-    'send_version_check', 'send_version_check', 'send_get_countrycd', 'send_banner_list', 'send_recommend_clgpost_list',
+    'send_version_check', 'send_version_check', 'send_banner_list', 'send_get_countrycd', 'send_recommend_clgpost_list',
   ]);
   await page.goto('/?link=post,1');
   await page.waitForURL('**/post');

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
-import { defer, type Observable, switchMap } from 'rxjs';
+import { defer, distinctUntilChanged, type Observable, retry, startWith, switchMap } from 'rxjs';
 import { adapter } from './adapter';
+import { session, signedIn } from './signed-in';
 
 /** A signed-in person, as the hosted authentication reports them. */
 export type Person = {
@@ -18,7 +19,7 @@ export type Credential = { provider: 'apple' | 'facebook' | 'google'; token: str
 
 /** Failed operations reject with an error that carries a `code` such as "auth/user-not-found". */
 export interface HostedAuth {
-  /** Who is signed in, at once and whenever it is someone else; nobody is `null`. */
+  /** Who is signed in, and again whenever the back end knows better; nobody is `null`. */
   readonly person$: Observable<Person | null>;
   signIn(email: string, password: string): Promise<Person>;
   /** Creates an account and signs it in. */
@@ -29,8 +30,6 @@ export interface HostedAuth {
   signOut(): Promise<void>;
   /** The signed-in person as the back end knows them now: an address was verified meanwhile, or an account made. */
   refresh(): Promise<Person | null>;
-  /** What proves to our own back end who is signed in. A deployment's back end doesn't ask for it. */
-  proof?(): string | undefined;
   sendVerification(): Promise<void>;
   sendPasswordReset(email: string): Promise<void>;
 }
@@ -113,22 +112,34 @@ export type HostedModule = {
 @Injectable({ providedIn: 'root' })
 export class Hosted {
   private readonly adapter = once<HostedModule>(adapter);
-  private opened?: HostedAuth;
 
-  readonly auth = once(async () => (this.opened = await (await this.adapter()).openAuth()));
-  readonly documents = once(async () => (await this.adapter()).openDocuments());
-  readonly presence = once(async () => (await this.adapter()).openPresence());
+  readonly auth = once(async () => (await this.adapter()).openAuth());
+  readonly documents = once(async () => (await this.afterAuth()).openDocuments());
+  readonly presence = once(async () => (await this.afterAuth()).openPresence());
 
-  /** Who is signed in, at once and again at every change. */
-  readonly person$ = defer(this.auth).pipe(switchMap((auth) => auth.person$));
+  /**
+   * Who is signed in: at once as this device remembers them, and again when the back end knows better. It may be somebody else
+   * or nobody any more, or they have proven their address meanwhile.
+   */
+  readonly person$ = defer(() => {
+    const people = defer(this.auth).pipe(switchMap((auth) => auth.person$));
+    const known = signedIn()?.person;
+    return known ? people.pipe(retry({ delay: 5000 }), startWith(known)) : people;
+  }).pipe(distinctUntilChanged((one, other) => one?.uid === other?.uid && one?.emailVerified === other?.emailVerified));
 
   /** What a command proves its sender with, once somebody is signed in. */
-  proof = () => this.opened?.proof?.();
+  proof = session;
 
   /** Signs out, and leaves nothing of the person's talks on this device. */
   async signOut() {
     await this.forget();
     await (await this.auth()).signOut();
+  }
+
+  /** What opens before the authentication would ask in nobody's name. */
+  private async afterAuth() {
+    await this.auth();
+    return this.adapter();
   }
 
   forget = () =>

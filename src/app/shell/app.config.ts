@@ -1,4 +1,4 @@
-import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { provideHttpClient, withInterceptors, withNoXsrfProtection } from '@angular/common/http';
 import {
   type ApplicationConfig, ErrorHandler, inject, Injector, provideAppInitializer, provideBrowserGlobalErrorListeners,
   provideZonelessChangeDetection, runInInjectionContext,
@@ -14,6 +14,7 @@ import { PHOTO_STORE } from '@app/core/talk/photo-store';
 import { openLinksOutside } from '@app/core/ui/http-link';
 import { POPUPS } from '@app/core/ui/popups';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { Settings } from '@app/device/settings';
 import { wait } from '@app/device/wait';
 import { popups } from '@app/popups/popups';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
@@ -35,7 +36,8 @@ export const appConfig: ApplicationConfig = {
     provideBrowserGlobalErrorListeners(),
     provideZonelessChangeDetection(),
     { provide: ErrorHandler, useClass: Faults },
-    provideHttpClient(withInterceptors([answeredAhead])),
+    // Commands prove their sender by themselves. Looking for a cookie would hold each of them up.
+    provideHttpClient(withInterceptors([answeredAhead]), withNoXsrfProtection()),
     // The start-up road opens the first page, whatever the address says.
     provideRouter(
       routes,
@@ -58,6 +60,8 @@ export const appConfig: ApplicationConfig = {
     { provide: PHOTO_STORE, useFactory: photoStore },
     { provide: POPUPS, useValue: { ...popups, ...ownPopups } },
     provideAppInitializer(openLinksOutside),
+    // They are read while the app is still being made.
+    provideAppInitializer(() => void inject(Settings).open()),
     tellOfDamagedSettings(),
     provideAppInitializer(answerConsole),
     // Between making the services and the first page, a slow phone can draw.

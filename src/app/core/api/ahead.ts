@@ -1,11 +1,13 @@
 import { textsOf } from '@app/core/language/texts-of';
 import { recall, remember } from '@app/device/memory';
+import { session, signedIn } from '@app/hosted/signed-in';
 import { configuration } from './configuration';
 
 /** A file that is read, or a command that changes nothing. */
 export type Question = {
   url: string;
-  command?: object;
+  /** Who is signed in isn't kept with it: `masterid` is filled in when it is asked. */
+  command?: { cmd: number; data: { masterid?: string } };
   /** The day on which home asked for it. On another day it may invite people to something first. */
   day?: string;
 };
@@ -42,8 +44,17 @@ const always = (): Question[] => {
 
 const wordsOf = ({ url, command }: Question) => url + JSON.stringify(command ?? '');
 
+/** As it is asked now, unless that day is over or nobody is signed in any more. */
+const current = ({ url, command, day }: Question): Question | undefined => {
+  if (day && day !== today()) return undefined;
+  if (command?.data.masterid === undefined) return { url, command };
+  const masterid = signedIn()?.person.uid;
+  return masterid ? { url, command: { ...command, data: { masterid } } } : undefined;
+};
+
 const ask = async ({ url, command }: Question) => {
-  const headers = { 'Content-Type': 'application/json' };
+  const proof = session();
+  const headers = { 'Content-Type': 'application/json', ...(proof && { Authorization: `Bearer ${proof}` }) };
   const answer = await fetch(url, command && { method: 'POST', headers, body: JSON.stringify(command) });
   if (!answer.ok) throw new Error(`${url} answered ${answer.status}`);
   return answer.json();
@@ -56,8 +67,8 @@ const ask = async ({ url, command }: Question) => {
 export const askAhead = () => {
   let turn: Promise<unknown> = Promise.resolve();
   window.ahead = new Map();
-  for (const question of keptQuestions() ?? always()) {
-    if (question.day && question.day !== today()) continue;
+  for (const question of (keptQuestions() ?? always()).map(current)) {
+    if (!question) continue;
     const answer = question.command ? (turn = turn.then(() => ask(question))) : ask(question);
     // Whoever wants it is told.
     answer.catch(() => undefined);

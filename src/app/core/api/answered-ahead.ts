@@ -6,10 +6,10 @@ import { commands } from './commands';
 const { send_version_check, send_get_countrycd, send_banner_list, send_check_firebase_uid, send_login } = commands;
 const numbers = (...some: { cmd: number }[]) => some.map(({ cmd }) => cmd);
 const ofHome = numbers(send_get_countrycd, send_banner_list);
-/** They change nothing, and tell nothing about a person. */
-const early = [...numbers(send_version_check), ...ofHome];
-/** Come between them when a member starts, and aren't kept. */
-const between = numbers(send_check_firebase_uid, send_login);
+/** They change nothing. */
+const early = [...numbers(send_version_check, send_check_firebase_uid), ...ofHome];
+/** Comes between them when a member starts. */
+const between = numbers(send_login);
 
 const numberOf = ({ body }: HttpRequest<unknown>) => (body as { cmd?: number } | null)?.cmd ?? 0;
 
@@ -17,16 +17,18 @@ const questionOf = (request: HttpRequest<unknown>): Question | undefined => {
   const { url, method, body, responseType } = request;
   if (responseType !== 'json') return undefined;
   if (method === 'GET') return { url };
-  return early.includes(numberOf(request)) ? { url, command: body as object } : undefined;
+  return early.includes(numberOf(request)) ? { url, command: body as Question['command'] } : undefined;
 };
 
 /** What this start has asked for, until something else came. */
 let first: Question[] | undefined = [];
 
 const note = (request: HttpRequest<unknown>, question?: Question) => {
-  if (between.includes(numberOf(request))) return;
+  const cmd = numberOf(request);
+  if (between.includes(cmd)) return;
   if (!question) return endAhead();
-  first?.push(ofHome.includes(numberOf(request)) ? { ...question, day: today() } : question);
+  if (cmd === send_check_firebase_uid.cmd) question = { ...question, command: { cmd, data: { masterid: '' } } };
+  first?.push(ofHome.includes(cmd) ? { ...question, day: today() } : question);
 };
 
 /** The next start asks ahead for what this one has asked for until now. */

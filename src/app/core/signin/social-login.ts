@@ -35,8 +35,7 @@ export class SocialLoginProvider {
   }
 
   async doEmailLogout() {
-    const auth = await this.hosted.auth();
-    if (await firstValueFrom(auth.person$)) await this.leave();
+    if (await firstValueFrom(this.hosted.person$)) await this.leave();
   }
 
   async resetEmailPassword(email: string) {

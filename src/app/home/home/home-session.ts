@@ -60,7 +60,10 @@ export class HomeSession {
       set_login_countrycd(country ?? '');
       this.analytics.note('home_enter_guest', { country: country || 'null' });
     }
-    if (get_login_countrycd()) setCountryCode(get_login_countrycd());
+    if (!get_login_countrycd()) return;
+    setCountryCode(get_login_countrycd());
+    // The next start begins with it.
+    this.settings.keep('country', get_login_countrycd());
   }
 
   async sendBlockList() {

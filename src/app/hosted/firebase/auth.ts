@@ -8,6 +8,7 @@ import {
 } from 'firebase/auth';
 import { Observable } from 'rxjs';
 import type { Credential, HostedAuth, Person } from '../hosted';
+import { keepSignedIn } from '../signed-in';
 
 /** Keeps the sign-in on the device; the first of the two stores that works. */
 export const openAuth = (app: FirebaseApp): HostedAuth => {
@@ -20,8 +21,9 @@ export const openAuth = (app: FirebaseApp): HostedAuth => {
 class FirebaseSignIn implements HostedAuth {
   constructor(private readonly auth: Auth) {}
 
+  /** At a start, Google is asked first. */
   readonly person$ = new Observable<Person | null>((observer) =>
-    onAuthStateChanged(this.auth, (user) => observer.next(user && person(user)), (error) => observer.error(error)),
+    onAuthStateChanged(this.auth, (user) => observer.next(remembered(user)), (error) => observer.error(error)),
   );
 
   signIn = (email: string, password: string) =>
@@ -30,7 +32,11 @@ class FirebaseSignIn implements HostedAuth {
   signUp = (email: string, password: string) => createUserWithEmailAndPassword(this.auth, email, password).then(signedIn);
   signInWithCredential = (credential: Credential) => signInWithCredential(this.auth, proof(credential)).then(signedIn);
   signInWithToken = (token: string) => signInWithCustomToken(this.auth, token).then(signedIn);
-  signOut = () => signOut(this.auth);
+
+  signOut() {
+    remembered(null);
+    return signOut(this.auth);
+  }
 
   async refresh() {
     await this.auth.authStateReady();
@@ -51,6 +57,13 @@ class FirebaseSignIn implements HostedAuth {
 const person = ({ uid, displayName, email, photoURL, emailVerified, providerData }: User): Person => ({
   uid, displayName, email, photoURL, emailVerified, providerData,
 });
+
+/** The next start lets them in at once. */
+const remembered = (user: User | null) => {
+  const known = user && person(user);
+  keepSignedIn(known ? { person: known } : undefined);
+  return known;
+};
 
 const signedIn = ({ user }: UserCredential) => person(user);
 

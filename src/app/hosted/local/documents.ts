@@ -2,7 +2,7 @@ import { answered, askService, HostedError } from '../local-service';
 import { filter, map, merge as together, type Observable, scan, share, switchMap, takeUntil, tap, timer } from 'rxjs';
 import type { Doc, Fields, HostedDocuments, Query, Saying } from '../hosted';
 import { merge, select } from '../query';
-import { session } from './auth';
+import { session } from '../signed-in';
 import { known } from './known';
 import { live } from './live';
 import { Outbox, type Write } from './outbox';

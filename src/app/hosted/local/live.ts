@@ -1,6 +1,6 @@
 import { type Observable, repeat, retry } from 'rxjs';
 import { webSocket } from 'rxjs/webSocket';
-import { session } from './auth';
+import { session } from '../signed-in';
 
 type Answer = { id: number; docs?: unknown; code?: string; now?: number };
 

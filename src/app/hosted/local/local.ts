@@ -4,7 +4,7 @@ import { LocalAuth } from './auth';
 import { LocalDocuments } from './documents';
 import { live } from './live';
 
-export const openAuth = (): Promise<HostedAuth> => LocalAuth.open();
+export const openAuth = async (): Promise<HostedAuth> => new LocalAuth();
 export const openDocuments = async (): Promise<HostedDocuments> => new LocalDocuments();
 export const openPresence = async (): Promise<HostedPresence> => ({
   // The service knows the person by their session.

@@ -3,7 +3,7 @@ import { wait } from '@app/device/wait';
 import { BehaviorSubject } from 'rxjs';
 import type { Fields } from '../hosted';
 import { askService, HostedError } from '../local-service';
-import { session } from './auth';
+import { session } from '../signed-in';
 
 /** A change of a document that the service doesn't have yet; without fields the document goes. */
 export type Write = { path: string; fields?: Fields };

@@ -14,7 +14,7 @@ import { Subject } from 'rxjs';
 import { LaunchProvider } from './launch';
 import { Phone } from './phone';
 
-const mina = { uid: 'mina', email: 'mina@a.kr', emailVerified: true, providerData: [] } as unknown as Person;
+const mina = { uid: 'mina', email: 'mina@a.kr', emailVerified: false, providerData: [] } as unknown as Person;
 const story = { type: 'post', id: '7' } as const;
 
 /** The road with everything around it played: what the back end answers, and who the hosted back end says is there. */
@@ -134,6 +134,16 @@ describe('the start-up road', () => {
     await report(mina);
     await report(null);
     expect([visited, session.getMyAcctId(), session.uid]).toEqual([['/tab/home', '/intro'], 0, '']);
+  });
+
+  it('hears later that an agency has proven its address, and leads it nowhere again', async () => {
+    const { launch, session, answers, visited, report } = road();
+    answers.send_check_firebase_uid.mockResolvedValue({ flag: 1, acctid: 5, accttype: 'biz' });
+    await launch.checkVersion();
+    await report(mina);
+    const before = session.getMailFlg();
+    await report({ ...mina, emailVerified: true });
+    expect([before, session.getMailFlg(), visited]).toEqual([1, 2, ['/tab/home']]);
   });
 
   it('leads a guest who was asked to sign in back to where they were, with home behind it', async () => {

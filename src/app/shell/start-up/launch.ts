@@ -7,6 +7,7 @@ import { pageOf } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import type { PushType } from '@app/core/push/push-message';
+import { mailVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { Letters } from '@app/core/talk/letters';
@@ -141,8 +142,9 @@ export class LaunchProvider {
     this.people = this.hosted.person$.subscribe({
       next: (person) => {
         const before = this.person;
-        const step = this.enter('asking who is here');
         this.person = person;
+        if (person && person.uid === before?.uid) return this.noteMail();
+        const step = this.enter('asking who is here');
         void (person ? this.admitMember(person, step) : this.admitNobody(before));
       },
       error: () => this.checkAgain(),
@@ -171,8 +173,14 @@ export class LaunchProvider {
     this.fbs.init_fb_chat();
     void this.letters.goOn();
     session.setMyAcctId(known.acctid);
-    if (session.isCompany()) session.setMailFlg(person.emailVerified ? 2 : 1);
+    this.noteMail();
     return this.letIn(() => this.navigateToPushPage(), '/landing/login');
+  }
+
+  /** The address of an agency or a host may be proven later than they are known. */
+  private noteMail() {
+    const session = this.datahelperProvider;
+    if (session.isCompany()) session.setMailFlg(this.person?.emailVerified ? mailVerified : 1);
   }
 
   /** Who is signed in couldn't be found out. Of a failure the person has been told, but not of a refusal. */
