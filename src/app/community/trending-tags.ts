@@ -1,4 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
+import { onReturn } from '@app/common/ui/near-screen';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { inPassing } from '@app/core/api/turns';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -18,8 +19,10 @@ export class TrendingTags {
     if (tags) setPostHashtagAll(tags.lists);
   }
 
-  /** For pages that come after the tab, which has usually learnt them. */
-  async loadOnce() {
-    if (!this.names().length) await this.load();
+  /** For components that come after the tab, which has usually learnt them. */
+  follow() {
+    const learn = () => void (this.names().length || this.load());
+    learn();
+    onReturn(learn);
   }
 }

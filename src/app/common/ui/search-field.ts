@@ -27,6 +27,12 @@ import { Timers } from '../page/timers';
       display: block;
     }
 
+    /* On a page that finds things it stands in the bar. */
+    :host-context(ion-header) {
+      padding: 0 var(--z-space-4) var(--z-space-1);
+      background: var(--z-surface);
+    }
+
     ion-searchbar {
       padding: 0;
     }

@@ -55,7 +55,7 @@ export default class PostCreatePage extends Page<'post/create'> {
 
   constructor() {
     super();
-    void this.trending.loadOnce();
+    this.trending.follow();
   }
 
   /** The keyboard comes up with the page, but not again after a photo. */

@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { Page } from '@app/common/page/page';
 import { StoryActions, type StoryPlace } from '@app/common/stories/story-actions';
 import { PageBar } from '@app/common/ui/page-bar';
+import { SearchField } from '@app/common/ui/search-field';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { storyLists } from '@app/core/param/records/community';
@@ -18,7 +19,7 @@ const titles: Record<number, TextKey> = { [storyLists.search]: 'Search_Story', [
 /** Finds stories, or shows a person their own. */
 @Component({
   selector: 'app-keyword-post',
-  imports: [IonButton, IonContent, IonHeader, MyStories, PageBar, StorySearch, TranslatePipe],
+  imports: [IonButton, IonContent, IonHeader, MyStories, PageBar, SearchField, StorySearch, TranslatePipe],
   template: `
     <ion-header>
       <app-page-bar [title]="title | translate" (back)="close(1)" (titleTap)="scrollToTop()">
@@ -26,11 +27,14 @@ const titles: Record<number, TextKey> = { [storyLists.search]: 'Search_Story', [
           <img slot="icon-only" alt="" width="24" height="24" [src]="ass.newadd" />
         </ion-button>
       </app-page-bar>
+      @if (flag === lists.search) {
+        <app-search-field hint="Search_Holder3" [shortest]="1" (find)="search()?.sendSearchKeyword($event)" />
+      }
     </ion-header>
     <ion-content [scrollY]="scrolls()">
       @switch (flag) {
         @case (lists.search) {
-          <app-story-search [place]="place" />
+          <app-story-search [place]="place" [outdated]="!!field()?.isAhead()" (choose)="field()?.searchFor($event)" />
         }
         @case (lists.own) {
           <app-my-stories [place]="place" />
@@ -42,6 +46,8 @@ const titles: Record<number, TextKey> = { [storyLists.search]: 'Search_Story', [
 })
 export default class KeywordPostPage extends Page<'keyword/post'> {
   private readonly actions = inject(StoryActions);
+  protected readonly field = viewChild(SearchField);
+  protected readonly search = viewChild(StorySearch);
   protected readonly ass = AppAssets;
 
   protected readonly lists = storyLists;

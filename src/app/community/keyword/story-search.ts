@@ -1,14 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { ListSection } from '@app/common/lists/list-section';
 import { notBlocked } from '@app/common/records/people';
 import { canSee } from '@app/common/records/story';
 import type { StoryPlace } from '@app/common/stories/story-actions';
 import { storyFeed } from '@app/common/stories/story-feed';
 import { StoryList } from '@app/common/stories/story-list';
 import { TrendingTags } from '../trending-tags';
-import { SearchField } from '@app/common/ui/search-field';
 import { TagChips } from '@app/common/ui/tag-chips';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Story } from '@app/core/story';
@@ -17,7 +16,7 @@ import { Pins } from '@app/common/stories/pins';
 /** Finds stories by a tag, typed or taken from those that are used most. */
 @Component({
   selector: 'app-story-search',
-  imports: [SearchField, StoryList, TagChips, TranslatePipe],
+  imports: [ListSection, StoryList, TagChips],
   templateUrl: './story-search.html',
   styleUrl: './story-search.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,11 +25,14 @@ export class StorySearch {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly pins = inject(Pins);
-  private readonly field = viewChild.required(SearchField);
   protected readonly trending = inject(TrendingTags);
   private readonly notBlocked = notBlocked(this.datahelperProvider);
 
   readonly place = input.required<StoryPlace>();
+  /** Something else stands in the field by now. */
+  readonly outdated = input(false);
+  /** A tag to search for. */
+  readonly choose = output<string>();
   /** A story that its author pins here has gone up to their own. */
   protected readonly found = computed<StoryPlace>(() => ({
     ...this.place(),
@@ -49,15 +51,11 @@ export class StorySearch {
   });
 
   constructor() {
-    void this.trending.loadOnce();
-  }
-
-  protected selectHashtag1(tag: string) {
-    this.field().searchFor(tag);
+    this.trending.follow();
   }
 
   /** Tags are shown with a mark before them, which some people type too. */
-  protected sendSearchKeyword(tag: string) {
+  sendSearchKeyword(tag: string) {
     this.hashtag.set(tag.replace(/^#(?=.)/, ''));
     void this.post_list.restart(this.hashtag());
   }

@@ -254,7 +254,8 @@ export class HttpSendProvider {
 
   /** The records of a table in the app's own files. */
   async getCsv(address: string): Promise<Record<string, string>[]> {
-    return readCsv(await firstValueFrom(this.http.get(address, { responseType: 'text' })));
+    const table = this.http.get(address, { responseType: 'text' }).pipe(timeout(this._http_timeout));
+    return readCsv(await firstValueFrom(table).catch(() => Promise.reject(new CallFailure('transport'))));
   }
 }
 
