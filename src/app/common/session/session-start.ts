@@ -5,17 +5,17 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider, scopes } from '@app/core/param/param';
 import { mailVerified } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { FireBaseService } from '@app/core/talk/firebase-service';
 import { Analytics } from '../analytics/analytics';
+import { Reach } from './reach';
 
 /** Signs the known account in on the back end, takes over what it answers, and shows the person as online. */
 @Injectable({ providedIn: 'root' })
 export class SessionStart {
   private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
-  private readonly fbservice = inject(FireBaseService);
   private readonly param = inject(ParamProvider);
   private readonly analytics = inject(Analytics);
+  private readonly reach = inject(Reach);
 
   private found: Promise<unknown> = Promise.resolve();
 
@@ -47,15 +47,14 @@ export class SessionStart {
   }
 
   async begin() {
-    const { getMyAcctId, acct_type, getTimeZoneDiffHour, getAppVersion } = this.datahelperProvider;
+    const { getMyAcctId, acct_type, getTimeZoneDiffHour } = this.datahelperProvider;
     const answer = await this.httpSendProvider.send_login(
       getMyAcctId(), acct_type(), getTimeZoneDiffHour(), this.param.locale_ui(),
     );
     // Neither a refusal nor an empty reply brings an account.
     if (refused(answer) || !answer.acctid) throw new Error(`The sign-in was refused: ${answer.result}`);
     this.datahelperProvider.applyLogin(answer);
-    const { uid, gcm_new_token } = this.datahelperProvider;
-    this.fbservice.monitoringFbUserState(uid, gcm_new_token, getAppVersion() || '1.0.0');
+    this.reach.begin();
     return answer;
   }
 }

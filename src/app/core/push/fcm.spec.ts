@@ -10,7 +10,7 @@ import { PUSH_OPENER } from './push-opener';
 
 const opened = vi.fn();
 const called: string[] = [];
-let datahelper: { app_alive: boolean; push_data?: object; cur_chat_pairid: string };
+let datahelper: { app_alive: boolean; push_data?: object; cur_chat_pairid: string; gcm_new_token: ReturnType<typeof signal<string>> };
 let badges: Record<string, ReturnType<typeof signal<number>>>;
 let fcm: FcmProvider;
 let phone: PlayedPhone;
@@ -21,7 +21,7 @@ const start = (url: string) => {
   window.phone = phone = new PlayedPhone();
   opened.mockReset();
   called.length = 0;
-  datahelper = { app_alive: true, cur_chat_pairid: 'open-talk' };
+  datahelper = { app_alive: true, cur_chat_pairid: 'open-talk', gcm_new_token: signal('') };
   badges = Object.fromEntries(
     ['chat_all', 'mail_all', 'notify_all', 'mail_refresh', 'notify_refresh'].map((name) => [name, signal(0)]),
   );

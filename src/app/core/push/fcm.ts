@@ -34,7 +34,7 @@ export class FcmProvider {
   initFirebase() {
     void this.askOnce();
     listenForPush({
-      token: (token) => (this.datahelper.gcm_new_token = token || this.datahelper.gcm_new_token),
+      token: (token) => token && this.datahelper.gcm_new_token.set(token),
       message: (message) => this.receive(message),
     }).catch((error) => console.log('GetToken ERR: ', error));
   }

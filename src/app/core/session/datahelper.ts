@@ -107,7 +107,8 @@ export class DatahelperProvider extends PageMemory {
   app_version_code = 0;
   latest_app_version = '';
   latest_app_version_code = 0;
-  gcm_new_token = '';
+  /** A phone may have it later than its person, or get another one. */
+  readonly gcm_new_token = signal('');
   gcm_old_token = '';
   first_call = false;
   push_data: PushTarget | null = null;

@@ -12,7 +12,6 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { RecordOf } from '@app/core/api/layout';
 import type { RecommendedPosts } from '@app/core/api/replies';
 import type { BannerRow } from '@app/core/api/rows';
-import { inBackground } from '@app/core/api/turns';
 import { type Entry, recommended } from '@app/core/entry';
 import type { Live } from '@app/core/live';
 import { ParamProvider } from '@app/core/param/param';
@@ -51,8 +50,6 @@ export class HomeFeed {
     stars: () => this.stars.load(),
     artists: async () => this.artist_list.set(await this.lists.artists()),
     auditions: async () => this.new_audition_list.set(shuffled(await this.lists.auditions())),
-    // Nobody waits for it, nor hears of its failure.
-    token: () => void (this.is('usr', 'biz', 'host') && inBackground(() => this.session.sendToken())),
     curations: () => this.sendCurationList().catch(this.tell),
   });
 

@@ -5,7 +5,6 @@ import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { Settings } from '@app/device/settings';
 import { HomeSession } from './home-session';
 
 const session = (channel: object) => {
@@ -20,24 +19,6 @@ const session = (channel: object) => {
   });
   return { home: TestBed.inject(HomeSession), helper: TestBed.inject(DatahelperProvider) };
 };
-
-describe('the push token', () => {
-  it.each([
-    { stored: null, known: 'a', sent: ['', 'now'] },
-    { stored: 'old', known: 'a', sent: ['old', 'now'] },
-    { stored: 'now', known: 'a', sent: ['a', 'now'] },
-    { stored: 'now', known: 'now', sent: undefined },
-  ])('stored $stored and known as $known is reported as $sent', async ({ stored, known, sent }) => {
-    const send_gcm_token_reflect = vi.fn(async () => ({}));
-    const { home, helper } = session({ send_gcm_token_reflect });
-    Object.assign(helper, { gcm_new_token: 'now', gcm_old_token: known });
-    await TestBed.inject(Settings).set('token', stored);
-    await home.sendToken();
-    expect(send_gcm_token_reflect.mock.calls).toEqual(sent ? [[0, ...sent]] : []);
-    await home.sendToken();
-    expect(send_gcm_token_reflect).toHaveBeenCalledTimes(sent ? 1 : 0);
-  });
-});
 
 it('takes a guest to the country of their address, once a run; lists that were asked for before wait for it', async () => {
   const send_get_countrycd = vi.fn(async () => ({ country: 'JP', countrycd: 'KR' }));

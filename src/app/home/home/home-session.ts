@@ -82,18 +82,6 @@ export class HomeSession {
     if (mails.some((mail) => bringsReward(mail()))) this.param.new_badge.mail_all.set(1);
   }
 
-  /** Reports this device's push token when the back end or this device remembers another one. */
-  async sendToken() {
-    const session = this.datahelperProvider;
-    const current = session.gcm_new_token;
-    const reported = await this.settings.get<string>('token');
-    if (!current || (current === reported && current === session.gcm_old_token)) return;
-    if (current !== reported) session.gcm_old_token = reported ?? '';
-    await this.httpSendProvider.send_gcm_token_reflect(this.myacctid(), session.gcm_old_token, current);
-    session.gcm_old_token = current;
-    this.settings.keep('token', current);
-  }
-
   private myacctid() {
     return this.datahelperProvider.getMyAcctId();
   }
