@@ -18,6 +18,7 @@ import { markKeys } from './by-keys';
 import { moveFocusWithPages } from './focus-with-pages';
 import { dragWithMouse } from './mouse-drag';
 import { PushBanner } from './push-banner/push-banner';
+import { keepPageSize } from './page-size';
 import { keepPagesReadable } from './readable-pages';
 import { ignoreSlidTaps } from './steady-taps';
 import { heedTapsBesideLists } from './taps-beside-lists';
@@ -63,7 +64,10 @@ export class Root {
     // Only where someone listens do iPhones show what is being pressed.
     document.addEventListener('touchstart', () => undefined, { passive: true });
     afterNextRender(() => {
-      if (isPlatform('ios')) guardSwipeBack(this.pages(), this.param, router);
+      if (isPlatform('ios')) {
+        guardSwipeBack(this.pages(), this.param, router);
+        keepPageSize();
+      }
       void launch.start();
       void system().then(async ({ name }) => {
         if (name === 'android') injector.get((await import('../navigation/back-button')).BackButton);
