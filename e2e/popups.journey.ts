@@ -1,7 +1,9 @@
 import type { Gifts } from '@app/common/gifts/gifts';
+import { idOf } from '../service/people/demo/cast';
+import { meanwhile } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
-import { askApp, closeInvitation, enterAsGuest, openStories, rememberSignIn } from './people';
+import { askApp, closeInvitation, enterAs, enterAsGuest, openStories, rememberSignIn } from './people';
 
 journey('a guest who wants to check in is asked to sign in, and led there', async ({ page }) => {
   await enterAsGuest(page);
@@ -138,4 +140,24 @@ journey('a toast that is told as its page closes stands clear of the tabs of the
     const [asked, told] = [(await question.boundingBox())!, (await next.boundingBox())!];
     expect(told.y + told.height < asked.y || told.y > asked.y + asked.height).toBe(true);
   }).toPass({ timeout: 3000 });
+});
+
+journey('a phone learns what its person has done on another one: the day is checked in, and the star pieces are spent', async ({ page }) => {
+  const [haneul, maya] = [idOf('haneul'), idOf('maya')];
+  await enterAs(page, 'haneul');
+  await page.getByText('Check in today').click();
+  const card = page.locator('app-daily-modal');
+  await card.getByText('Check today!').waitFor();
+  await meanwhile(page, 'send_check_attendance', haneul, 0);
+  await card.getByText('Check today!').click();
+  await card.getByText('Today Checked').waitFor();
+  await card.getByRole('button', { name: 'Close' }).click();
+
+  await askApp(page, 'gifts', 'give', { acctid: maya, nicknm: 'maya.rivers' });
+  const gift = page.locator('app-gift-popup');
+  await writeIn(gift.locator('input'), '100');
+  await meanwhile(page, 'send_sponsor', haneul, maya, 'maya', 500, 'Bravo');
+  await gift.locator('ion-button').click();
+  await page.getByText('Failed to deliver').waitFor();
+  await expect(gift.locator('.balance strong')).toHaveText('40 SP');
 });

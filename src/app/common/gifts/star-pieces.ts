@@ -3,6 +3,7 @@ import { isUnanswered } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import type { BalanceReply } from '@app/core/api/replies';
 import type { Trace } from '@app/core/api/trace';
+import { inBackground } from '@app/core/api/turns';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { SessionStart } from '../session/session-start';
 
@@ -24,7 +25,10 @@ export const movesStarPieces = <What, Before = undefined>({ send, has }: Moving<
     brings: 'myspamt' as const,
     send: async (what: What) => {
       const reply = await send(what);
-      if (reply && !refused(reply) && reply.myspamt !== undefined) datahelper.setMySP(Number(reply.myspamt));
+      if (!reply) return reply;
+      // Another phone may have spent what this one still shows.
+      if (refused(reply)) void inBackground(() => session.begin());
+      else if (reply.myspamt !== undefined) datahelper.setMySP(Number(reply.myspamt));
       return reply;
     },
     find: async (what: Trace<What>, before: Trace<Before>): Promise<BalanceReply | undefined> =>

@@ -73,7 +73,9 @@ export class DailyModalComponent {
   private async checkIn() {
     const acctid = this.datahelper.getMyAcctId();
     const reply = await this.checkingIn.do('today');
-    if (!reply || refused(reply)) return false;
+    // Another phone or tab may have been quicker: then the session knows of the star.
+    if (reply && refused(reply)) return (await this.session.begin()).attendflg === 1;
+    if (!reply) return false;
     this.checkedIn.set(true);
     this.datahelper.setMyAttendFlg(1);
     this.datahelper.setMyAttend(Number(reply.attendcnt));
