@@ -31,7 +31,7 @@ function askBeside(url: string, isIt: (address: string) => boolean) {
       resolve(address);
     };
     const hear = ({ source, data }: MessageEvent) => source === page && isIt(data) && end(data);
-    const looking = setInterval(() => !page || (page.closed && end()), 500);
+    const looking = setInterval(() => (!page || page.closed) && end(), 500);
     addEventListener('message', hear);
   });
 }
