@@ -49,6 +49,7 @@ const closed: PaymentResult = { imp_success: false, error_msg: 'Closed' };
 const confirmed = { result: 200, myspamt: 70 };
 const unpaid = { result: 402 };
 const [asked, told] = [['confirm T-A'], ['confirm T-A', 'balance 70', 'Payment_Confirmed']];
+const seeks = ['confirm T-B imp_1', 'report T-B Paid as imp_1', 'confirm T-B imp_1'];
 const [asksWhole, undoes] = ['Closed', 'Cancelled'].map((log) => ['confirm T-A', `report T-A ${log}`, 'confirm T-A']);
 
 beforeEach(() => {
@@ -66,7 +67,8 @@ it.each<[string, PaymentResult, { confirms?: Reply[]; reports?: Reply[] }, strin
   ['paid, and the word lost', taken, { confirms: ['lost', confirmed] }, 'open', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'balance 70', 'Payment_Confirmed']],
   ['paid, and the back end broken', taken, { confirms: ['broken', { result: 500 }] }, 'open', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'open']],
   ['paid, and gets the money back', taken, { confirms: [{ result: 409 }] }, 'returned T-B', ['confirm T-B imp_1'], []],
-  ['paid what nobody can find', taken, { confirms: [unpaid] }, 'returned T-B', ['confirm T-B imp_1'], []],
+  ['paid what nobody can find', taken, { confirms: [unpaid, unpaid], reports: [{ result: 200 }] }, 'returned T-B', seeks, []],
+  ['paid what is found a moment later', taken, { confirms: [unpaid, confirmed], reports: [{ result: 200 }] }, 'paid T-B', [...seeks, 'balance 70'], []],
   ['paid, the word lost, and gets the money back', taken, { confirms: ['lost', { result: 409 }] }, 'open', ['confirm T-B imp_1'], ['confirm T-B imp_1', 'Payment_Returned']],
   ['cancelled', cancelled, { confirms: [unpaid, unpaid], reports: [{ result: 200 }] }, 'unpaid T-A', undoes, []],
   ['cancelled, after paying', cancelled, { confirms: [confirmed] }, 'paid T-A', ['confirm T-A', 'balance 70'], []],

@@ -168,11 +168,11 @@ export class Payments {
   private async endingOf(me: number, purchase: Purchase) {
     const ending = await this.confirm(me, purchase);
     if (ending !== 'unpaid') return ending;
-    // The gateway has taken what the back end can't find.
-    if (purchase.pginfo !== undefined) return 'returned';
     // Once that is reported nothing more can be paid, and the next answer is the last one.
     await this.report(me, purchase);
-    return this.confirm(me, purchase);
+    const last = await this.confirm(me, purchase);
+    // The gateway has taken what the back end can't find.
+    return last === 'unpaid' && purchase.pginfo !== undefined ? 'returned' : last;
   }
 
   /** Asks for the order, and gets the same answer as often as it asks. */
@@ -184,8 +184,8 @@ export class Payments {
     return ending;
   }
 
-  /** Says that the gateway has taken nothing, as far as anybody here knows. */
-  private report(me: number, { shopid, pgidx, buyidx, log = '' }: Purchase) {
+  /** Says that no order has come of it, as far as anybody here knows, and what the gateway has said. */
+  private report(me: number, { shopid, pgidx, buyidx, pginfo, log = pginfo ? `Paid as ${pginfo}` : '' }: Purchase) {
     return this.ask(me, () => this.httpSendProvider.send_cashshop_pay_state(me, shopid, pgidx, buyidx, log));
   }
 
