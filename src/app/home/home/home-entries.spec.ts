@@ -9,7 +9,8 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { NavController } from '@ionic/angular/nav-controller';
 import { HomeEntries } from './home-entries';
-import { type Banner, HomeFeed } from './home-feed';
+import type { Banner } from './home-banners';
+import { HomeFeed } from './home-feed';
 import { HomeSession } from './home-session';
 
 const done: string[] = [];

@@ -13,7 +13,8 @@ import { homeLists } from '@app/core/param/records/home';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { NavController } from '@ionic/angular/nav-controller';
 import { HomeCards } from '../home-cards';
-import { type Banner, HomeFeed } from './home-feed';
+import type { Banner } from './home-banners';
+import { HomeFeed } from './home-feed';
 import { HomeSession } from './home-session';
 
 type Category = { idx: number; title: TextKey; image: string; image2: string };

@@ -25,6 +25,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { merge } from 'rxjs';
 import { ArtistStage } from './artist-stage/artist-stage';
+import { HomeBanners } from './home-banners';
 import { HomeEntries } from './home-entries';
 import { HomeFeed } from './home-feed';
 import { HomeSession } from './home-session';
@@ -50,6 +51,7 @@ export default class HomePage extends Page implements AfterViewInit {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly settings = inject(Settings);
   private readonly liveVideo = viewChild(VideoSlot);
+  protected readonly banners = inject(HomeBanners);
   protected readonly feed = inject(HomeFeed);
   protected readonly session = inject(HomeSession);
   protected readonly go = inject(HomeEntries);
@@ -82,7 +84,7 @@ export default class HomePage extends Page implements AfterViewInit {
       this.param.election_link = false;
       return this.go.goOhterLoad();
     }
-    if (this.invites()) void this.invite();
+    if (this.banners.invites()) void this.invite();
     else this.onHomeLoad();
   }
 
@@ -90,17 +92,10 @@ export default class HomePage extends Page implements AfterViewInit {
     this.liveVideo()?.stop();
   }
 
-  /** The launch popup comes once a run, and not on a day on which the person has sent it away. */
-  private invites() {
-    const { getUiData, main_popup_day } = this.datahelperProvider;
-    const isOn = this.param.home_main_ui === launchPopup.mayCome && getUiData(uiData.launchPopup) === 1;
-    return isOn && this.person() && this.today() > main_popup_day;
-  }
-
   private async invite() {
     const answer = await this.utilHelper.openPopup('homeLaunch', {});
     if (answer?.flg === launchChoices.open) return void this.go.onOtherLoad();
-    if (answer?.flg === launchChoices.notToday) this.settings.keep('mainpopup', this.today());
+    if (answer?.flg === launchChoices.notToday) this.settings.keep('mainpopup', this.banners.today());
     // It comes again at the next start, and what follows waits for it.
     else endAhead();
     this.onHomeLoad();
@@ -156,9 +151,5 @@ export default class HomePage extends Page implements AfterViewInit {
 
   private homeTabClick() {
     if (this.session.launch()) void this.scrollToTop();
-  }
-
-  private today() {
-    return this.datahelperProvider.getDateStringWithoutTZDatepicker(Date.now());
   }
 }

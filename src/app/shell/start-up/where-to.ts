@@ -1,10 +1,13 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { Router } from '@angular/router';
 import { Analytics } from '@app/common/analytics/analytics';
 import { SessionStart } from '@app/common/session/session-start';
+import { pauseFor } from '@app/common/ui/lost-picture';
 import { CallFailure } from '@app/core/api/calls';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider, type PushTarget } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import { HomeBanners } from '@app/home/home/home-banners';
 import { NavController } from '@ionic/angular/nav-controller';
 import { NextStep } from './next-step';
 import type { Target, Targets } from './targets';
@@ -18,11 +21,13 @@ export class WhereTo {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly session = inject(SessionStart);
+  private readonly banners = inject(HomeBanners);
   private readonly injector = inject(Injector);
   private readonly nextStep = inject(NextStep);
   private readonly param = inject(ParamProvider);
   private readonly analytics = inject(Analytics);
   private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
 
   /** Opens what a push message or a link left in `push_data`; without any, or when it can't be shown, home. */
   async openPending(visitor: Visitor) {
@@ -60,13 +65,19 @@ export class WhereTo {
 
   async goHome() {
     this.nextStep.cancel();
+    this.banners.welcome();
     await this.toRoot('/tab/home');
     this.param.appinit.set(true);
   }
 
-  /** The page becomes the only one. */
-  async toRoot(url: string) {
-    await this.nav.navigateRoot(url, { replaceUrl: true });
+  /** The page becomes the only one. Its code is asked for until it comes: the road leads to no other. */
+  async toRoot(url: string, pause = 2000): Promise<void> {
+    const before = this.router.url;
+    const isLost = await this.nav.navigateRoot(url, { replaceUrl: true }).then(() => false, () => true);
+    if (isLost) {
+      await pauseFor(pause);
+      return this.router.url === before ? this.toRoot(url, pause * 2) : undefined;
+    }
     // What a sign-in waited for is there.
     void this.utilHelper.loadingEnd();
   }
