@@ -21,17 +21,25 @@ const beginOrder = async (page: Page, title: string, button?: string) => {
 
 /** She chooses the first option of an item, and says who she is. */
 const fillIn = async (page: Page, title: string, button?: string) => {
-  const { lists } = await meanwhile(page, 'send_cashshop_list', 0);
-  await askApp(page, 'openers', 'open', 'storeItem', lists.find((item) => [item.title, item.title_en].includes(title))!.idx, { from: 'tab/home' });
+  await openItem(page, title);
   await orderHere(page, 0, button);
 };
 
-const orderHere = async (page: Page, option: number, button = '결제하기') => {
+const openItem = async (page: Page, title: string) => {
+  const { lists } = await meanwhile(page, 'send_cashshop_list', 0);
+  await askApp(page, 'openers', 'open', 'storeItem', lists.find((item) => [item.title, item.title_en].includes(title))!.idx, { from: 'tab/home' });
+};
+
+const goToCheckout = async (page: Page, option: number, button = '결제하기') => {
   const item = page.locator('app-shop-home');
   await item.getByRole('radio').nth(option).click();
   await item.getByRole('button', { name: button }).click();
   await item.locator('.row').first().waitFor();
   await item.getByRole('button', { name: button }).click();
+};
+
+const orderHere = async (page: Page, option: number, button?: string) => {
+  await goToCheckout(page, option, button);
   await writeIn(page.getByLabel('구매자 이름'), 'AoiMori');
   await writeIn(page.getByLabel('Phone number'), '');
   await page.keyboard.insertText('+82 10-1234-5678');
@@ -206,4 +214,18 @@ journey('a buyer of something that costs more by now isn’t charged, sees the n
   }
   await page.locator('app-shop-payment').getByRole('button', { name: 'Close' }).click();
   await page.locator('app-shop-home').getByRole('radio', { name: '₩ 47,000' }).waitFor();
+});
+
+journey('a buyer who was away for long finds what they had filled in, and nothing once they have left the order', async ({ page }) => {
+  await beginOrder(page, lesson);
+  await page.evaluate(() => (window.phone!.pause(), window.phone!.resume(3610)));
+  await page.waitForURL('**/tab/home');
+  const name = page.getByLabel('구매자 이름');
+  await openItem(page, lesson);
+  await goToCheckout(page, 0);
+  await expect(name).toHaveValue('AoiMori');
+  await page.locator('app-shop-payment').getByRole('button', { name: 'Close' }).click();
+  await name.waitFor({ state: 'detached' });
+  await goToCheckout(page, 0);
+  await expect(name).toHaveValue('');
 });

@@ -31,7 +31,7 @@ journey('a message shows above a popup', async ({ page }) => {
   await page.waitForFunction(() => document.elementFromPoint(innerWidth / 2, 20)?.closest('app-push-banner'));
 });
 
-journey('a link that is followed while the side menu is open comes up in front of it', async ({ page }) => {
+journey('a link that is followed while a menu is open comes up in front of it', async ({ page }) => {
   await openStories(page, 'maya');
   await page.locator('app-side-menus').waitFor({ state: 'attached' });
   await page.locator('app-commu').getByRole('button', { name: 'See more' }).first().click();
@@ -39,6 +39,11 @@ journey('a link that is followed while the side menu is open comes up in front o
   await openLink(page, 'post,1');
   await page.locator('ion-menu.show-menu').waitFor({ state: 'detached' });
   await page.locator('app-pages-post').getByPlaceholder('Leave a comment').click();
+
+  await page.locator('app-pages-post ion-header').getByRole('button', { name: 'See more' }).click();
+  await page.getByRole('button', { name: 'Report' }).waitFor();
+  await openLink(page, 'post,5');
+  await page.locator('ion-action-sheet').waitFor({ state: 'detached' });
 });
 
 journey('a tap beside a list that still runs on after a flick counts', async ({ page }) => {

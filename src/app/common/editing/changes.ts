@@ -2,8 +2,8 @@ import { DestroyRef, inject, signal } from '@angular/core';
 import { Drafts } from './drafts';
 
 /**
- * What an editor changes of something that exists. Whoever closes it gives the changes up; only a failure keeps them. When
- * nobody knows whether they have arrived, `renew` makes pages show what everybody else sees by now.
+ * What an editor changes of something that exists. Whoever closes it gives the changes up; only a failure keeps them, and an
+ * app that begins anew. When nobody knows whether they have arrived, `renew` makes pages show what everybody else sees by now.
  */
 export class Changes {
   private readonly drafts = inject(Drafts);
@@ -17,7 +17,7 @@ export class Changes {
   constructor(private readonly editor: string, private readonly renew: () => unknown) {
     this.risked = this.drafts.risked(editor);
     this.unsettled = signal(this.risked.size > 0);
-    inject(DestroyRef).onDestroy(() => (this.hasFailed ? this.settle() : this.giveUp()));
+    inject(DestroyRef).onDestroy(() => (this.hasFailed || this.drafts.areInterrupted() ? this.settle() : this.giveUp()));
   }
 
   /** A try has ended, perhaps after the person has closed the editor. */

@@ -1,4 +1,6 @@
-import { computed, effect, inject, Injectable, Injector, isSignal, type WritableSignal } from '@angular/core';
+import { computed, DestroyRef, effect, inject, Injectable, Injector, isSignal, type WritableSignal } from '@angular/core';
+import { Router } from '@angular/router';
+import { pageOf } from '@app/core/param/pages';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Settings } from '@app/device/settings';
 
@@ -24,6 +26,7 @@ const shelf = 'draft ';
 export class Drafts {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly settings = inject(Settings);
+  private readonly router = inject(Router);
   private readonly kept = new Map<string, Draft>();
   private readonly sent = new Map<string, Set<string>>();
 
@@ -54,6 +57,17 @@ export class Drafts {
     // An editor that opens touches nothing.
     effect(() => now() !== opened && this.keep(key, now()), { injector });
     return form;
+  }
+
+  /** The same for what its person gives up by leaving the page. */
+  openHere<T extends object>(editor: string, make: () => T): T {
+    inject(DestroyRef).onDestroy(() => this.areInterrupted() || this.forget(editor));
+    return this.open(editor, make);
+  }
+
+  /** After a long time in the background the app begins anew, and takes its person away from what they were writing. */
+  areInterrupted() {
+    return pageOf(this.router.url) === '/landing';
   }
 
   /** When what stands in an editor was last touched; 0 if it never was. */

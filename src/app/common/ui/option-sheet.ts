@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import { oneAtATime } from '@app/core/api/calls';
 import type { TextKey } from '@app/core/language/text-key';
 import { UtilHelper } from '@app/core/ui/util-helper';
@@ -20,6 +21,7 @@ export class OptionSheet {
   private readonly sheets = inject(ActionSheetController);
   private readonly translate = inject(TranslateService);
   private readonly utilHelper = inject(UtilHelper);
+  private readonly router = inject(Router);
   private readonly busy = signal(false);
 
   /** Opens again once the chosen option has done its work: nothing is deleted or reported twice. */
@@ -44,7 +46,11 @@ export class OptionSheet {
       buttons: [...keys.map(button), cancel],
       htmlAttributes: { 'aria-label': this.translate.instant('More_View') },
     });
+    // It goes with its page, also when a push message takes that away.
+    const page = this.router.events.subscribe((event) => event instanceof NavigationStart && sheet.dismiss());
     await sheet.present();
-    return (await sheet.onWillDismiss<TextKey>()).data;
+    const { data } = await sheet.onWillDismiss<TextKey>();
+    page.unsubscribe();
+    return data;
   }
 }

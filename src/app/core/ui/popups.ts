@@ -93,8 +93,9 @@ function giveFocusBack(overlay: HTMLIonPopoverElement | HTMLIonModalElement) {
   });
 }
 
-/** Popups mark the field or the button where a keyboard begins with `data-first`. */
+/** Popups mark the field or the button where a keyboard begins with `data-first`. A quick finger has begun elsewhere by then. */
 function startKeyboardIn(overlay: HTMLElement) {
+  if (overlay.querySelector(':is(input, textarea):focus')) return;
   const first = overlay.querySelector<HTMLElement>('[data-first]');
   (first?.shadowRoot?.querySelector('button') ?? first)?.focus({ preventScroll: true });
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
+import { Drafts } from '@app/common/editing/drafts';
 import { MissingNote } from '@app/common/forms/missing-note';
 import { TextField } from '@app/common/forms/text-field';
 import { Page } from '@app/common/page/page';
@@ -50,7 +51,7 @@ export default class CheckoutPage extends Page<'shop/payment'> {
   protected readonly order = this.record;
   protected readonly item = this.record.shopdata;
   protected readonly form = new OrderForm(this.record, this.myspamt, this.datahelperProvider.social_email);
-  protected readonly fields = this.form.fields;
+  protected readonly fields = inject(Drafts).openHere(`shop/payment ${this.item().idx}`, () => this.form.fields);
   protected readonly buying = new Buying(this.record, this.form, this.isHere);
   protected readonly methods = methods;
 
