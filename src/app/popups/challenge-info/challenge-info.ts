@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, effect, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { ChallengeWords } from '@app/common/cards/challenge-words';
+import { Loading } from '@app/common/lists/loading';
 import { challengeDetails, survival } from '@app/common/records/challenges';
 import { Sharing } from '@app/common/share/sharing';
 import { GuideCard } from '@app/common/ui/guide-card';
+import { onReturn } from '@app/common/ui/near-screen';
 import { Picture } from '@app/common/ui/picture';
 import { Video } from '@app/common/ui/video';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -34,6 +36,7 @@ export class ChallInfoComponent {
   protected readonly ass = AppAssets;
 
   private readonly record = this.param.chall_info;
+  private readonly loading = new Loading();
   protected readonly challenge = signal(this.record.data);
   protected readonly sp_guide = signal(false);
   private readonly guide = viewChild('guide', { read: ElementRef<HTMLElement> });
@@ -46,6 +49,7 @@ export class ChallInfoComponent {
 
   constructor() {
     void this.load();
+    onReturn(() => this.load());
     effect(() => this.guide()?.nativeElement.scrollIntoView({ behavior: 'smooth' }));
   }
 
@@ -66,12 +70,13 @@ export class ChallInfoComponent {
   }
 
   /** Without the details, the modal shows what the viewer knew. */
-  private async load() {
-    const acctid = this.datahelperProvider.getMyAcctId();
-    const reply = await this.httpSendProvider.send_challenge_info(acctid, this.record.data.idx).catch(() => undefined);
-    if (!reply) return;
-    const details = challengeDetails(reply);
-    this.challenge.update((known) => ({ ...known, ...details }));
-    this.record.learned?.(details);
+  private load() {
+    const [acctid, { idx }] = [this.datahelperProvider.getMyAcctId(), this.record.data];
+    return this.loading.run(async (ask) => {
+      const details = challengeDetails(await ask(() => this.httpSendProvider.send_challenge_info(acctid, idx), true));
+      this.challenge.update((known) => ({ ...known, ...details }));
+      this.record.learned?.(details);
+      return 'ended';
+    });
   }
 }
