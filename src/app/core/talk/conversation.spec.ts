@@ -284,6 +284,24 @@ describe('what had to wait for the network', () => {
       expect([shown(talk), (await stored())!.users]).toEqual([['Hello', 'Look'], [8]]);
     });
 
+    it('waits in a tunnel, also with one that was on its way', async () => {
+      const line = vi.spyOn(navigator, 'onLine', 'get');
+      const tries: string[] = [];
+      putPhoto = async (picture) => {
+        tries.push(picture);
+        if (tries.length === 1) line.mockReturnValue(false);
+        return tries.length > 1 ? 'a.jpg' : undefined;
+      };
+      const talk = open();
+      send(talk, 'a');
+      await pass(9000);
+      expect([shown(talk), tries.length, alerts]).toEqual([['data:a…'], 1, []]);
+      line.mockReturnValue(true);
+      dispatchEvent(new Event('online'));
+      await pass(4000);
+      expect(shown(talk)).toEqual(['a.jpg']);
+    });
+
     it('says once that they failed, until that was read', async () => {
       putPhoto = async () => undefined;
       send(open(), ...'abc');
