@@ -14,6 +14,11 @@ import { Pops } from './pops';
     </button>
   `,
   styles: `
+    /* A number never breaks. */
+    :host {
+      flex: none;
+    }
+
     button {
       display: flex;
       gap: 6px;
