@@ -61,6 +61,9 @@ journey('a story with three photos and a poll outlives every failure, and stands
   await story.getByText('#rooftop', { exact: true }).click();
   await page.locator('app-hashtag-post app-story-card').getByText('Barefoot').waitFor();
   assert.equal(await page.locator('app-hashtag-post app-story-card .picture').count(), 3);
+
+  await page.locator('app-hashtag-post').getByRole('button', { name: 'Create a post' }).click();
+  await expect(editor.getByLabel('Story tag (1)')).toHaveValue('rooftop');
 });
 
 journey('an author who edits a translated story keeps their own words, removes its photo, and pins another one', async ({ page }) => {

@@ -148,7 +148,7 @@ export class Editing<F extends Form> {
 
   /** Whoever comes back to what has arrived begins anew. Without a network it stays, and is looked for when it is sent. */
   private async lookBack(deed: NonNullable<typeof this.deed>, { added, only }: Arrival<Written<F>>) {
-    const { editor, form } = this.steps;
+    const { editor, form, begin } = this.steps;
     const touched = this.drafts.touched(editor);
     if (!touched) return;
     const earlier = await deed.arrived(({ draft }) => draft === touched).catch((failure) => claim(failure, 'nobody'));
@@ -160,6 +160,7 @@ export class Editing<F extends Form> {
     // What they have written meanwhile is another one.
     if (this.drafts.touched(editor) !== touched) return;
     this.drafts.empty(this.form, form);
+    begin?.(this.form);
     await deed.end(earlier);
   }
 }

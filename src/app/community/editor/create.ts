@@ -40,7 +40,7 @@ export default class PostCreatePage extends Page<'post/create'> {
   protected readonly editing = new Editing({
     editor: 'post/create',
     folder: 'post',
-    form: () => new StoryForm(undefined, this.record.hashtag),
+    form: () => new StoryForm(),
     begin: (story) => story.beginWith(this.record.hashtag),
     notice: 'Uploading',
     send: (story) => this.httpSendProvider.send_post_create(this.published(story)),

@@ -2,7 +2,8 @@ import type { Story } from '@app/core/story';
 import { StoryForm } from './story-form';
 
 it('asks a new story for words, a tag and two options, and joins what is filled', () => {
-  const form = new StoryForm(undefined, 'roof');
+  const form = new StoryForm();
+  form.beginWith('roof');
   const ready = [!form.missing().length];
   const then = (change: () => void) => (change(), ready.push(!form.missing().length));
   then(() => form.content.set('Which shoes?'));

@@ -24,11 +24,11 @@ export class StoryForm {
   readonly options = signal<readonly string[]>(['', '']);
   readonly enddate = signal('');
 
-  constructor(story?: Story, tag = '') {
+  constructor(story?: Story) {
     this.isNew = !story;
-    this.tags.set(story && hashtags(story).length ? hashtags(story) : [tag]);
     if (!story) return;
     this.content.set(story.content);
+    if (hashtags(story).length) this.tags.set(hashtags(story));
     if (story.type === video) this.video.set(`${story.imageX?.[0]}#t=0.1`);
     else this.photos.set(story.image ?? []);
     this.fansOnly.set(story.hidden === readers.fans);
