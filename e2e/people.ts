@@ -1,6 +1,7 @@
 import type { FileChooser, Page } from '@playwright/test';
 import type { Person } from '../service/people/demo/cast';
 import { kitOf } from '../service/people/demo/sign-ins';
+import { writeIn } from './finger';
 
 /** A new person looks around without an account, and sends the invitation of the day away. */
 export const enterAsGuest = async (page: Page, address = '/') => {
@@ -54,6 +55,14 @@ export const signOut = async (page: Page) => {
   await page.getByRole('button', { name: 'Log out' }).click();
   await page.locator('ion-popover').getByText('Log out', { exact: true }).click();
   await page.waitForURL('**/login');
+};
+
+/** Types the number back that stands between a person and a loss, or another one that is so much higher. */
+export const typeBack = async (page: Page, difference = 0) => {
+  const check = page.locator('app-random-number');
+  const shown = Number(/\d{4}/.exec((await check.textContent())!)![0]);
+  await writeIn(check.locator('input'), String(shown === 9999 ? shown - difference : shown + difference));
+  await check.getByRole('button').last().click();
 };
 
 /** Someone of the demo community signs in, with a kit or by e-mail; answers what the phone then keeps. */

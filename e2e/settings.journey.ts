@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { drop, hold } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
-import { addPhoto, askApp, chooseInKit, enterAs, enterAsGuest } from './people';
+import { addPhoto, askApp, chooseInKit, enterAs, enterAsGuest, typeBack } from './people';
 
 const openSettings = async (page: Page) => {
   await askApp(page, 'param', 'openPage', 'config', { prev_page: 'tab/profile' });
@@ -34,15 +34,10 @@ journey('an account is deleted once its number is typed back, and whoever signs 
   await page.locator('ion-popover').getByRole('button').last().click();
 
   const check = page.locator('app-random-number');
-  const typeBack = async (difference: number) => {
-    const shown = Number(/\d{4}/.exec((await check.textContent())!)![0]);
-    await writeIn(check.locator('input'), String(shown === 9999 ? shown - difference : shown + difference));
-    await check.getByRole('button').last().click();
-  };
-  await typeBack(1);
+  await typeBack(page, 1);
   await check.getByText('do not match').waitFor();
   await expect(check).toHaveCount(1);
-  await typeBack(0);
+  await typeBack(page);
   await page.waitForURL('**/login');
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/maya/i);
 

@@ -42,3 +42,9 @@ export const enter = async (page: Page, name: Person) => {
   await page.waitForURL('**/tab/home');
   if (kitOf[name]) await closeInvitation(page);
 };
+
+/** Whether the hosted project holds a document, whoever may read it. */
+export const hasDocument = async (path: string) => {
+  const documents = `${emulators.documents}/v1/projects/${projectId}/databases/(default)/documents`;
+  return (await fetch(`${documents}/${path}`, { headers: { Authorization: 'Bearer owner' } })).ok;
+};
