@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, ElementRef, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -42,6 +42,15 @@ export class RoundTabs {
   readonly current = input.required<number>();
   readonly chosen = model.required<number>();
   protected readonly ass = AppAssets;
+
+  constructor() {
+    const row = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // The chosen one stands in the middle, where not all have room.
+    afterNextRender(() => {
+      const { offsetLeft = 0, offsetWidth = 0 } = row.querySelector<HTMLElement>('[aria-selected="true"]') ?? {};
+      row.scrollLeft = offsetLeft - row.offsetLeft - (row.clientWidth - offsetWidth) / 2;
+    });
+  }
 
   protected choose(round: number) {
     if (round === this.chosen()) return;
