@@ -23,6 +23,11 @@ const parts = {
 };
 
 const chosen = process.argv.slice(2);
+const unknown = chosen.filter((name) => !(name in parts));
+if (unknown.length) {
+  console.error(`No part is called "${unknown.join(' ')}". There are ${Object.keys(parts).join(', ')}.`);
+  process.exit(1);
+}
 for (const [name, draw] of Object.entries(parts)) {
   if (chosen.length && !chosen.includes(name)) continue;
   console.log(name);

@@ -76,7 +76,8 @@ const answer = async (responders: Responder[], incoming: http.IncomingMessage, o
   const origin = `http://${incoming.headers.host}`;
   const url = new URL(origin + incoming.url);
   const request: Request = {
-    method: incoming.method ?? 'GET',
+    // Whoever asks for the head alone gets no body: Node sees to that.
+    method: incoming.method === 'HEAD' ? 'GET' : (incoming.method ?? 'GET'),
     path: decode(url.pathname),
     query: url.searchParams,
     headers: incoming.headers,

@@ -201,4 +201,9 @@ const film = async (name: string, clip: Clip) => {
 };
 
 const wanted = process.argv.slice(2);
+const unknown = wanted.filter((name) => !(name in clips));
+if (unknown.length) {
+  console.error(`No film is called "${unknown.join(' ')}". There are ${Object.keys(clips).join(', ')}.`);
+  process.exit(1);
+}
 for (const [name, clip] of Object.entries(clips)) if (!wanted.length || wanted.includes(name)) await film(name, clip);
