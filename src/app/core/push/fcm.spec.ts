@@ -89,10 +89,10 @@ it('opens a tapped notification, or leaves it to the start-up road', () => {
   expect(opened).toHaveBeenCalledWith('fcm');
 });
 
-it('opens the target of a tapped banner, and clears its mark', () => {
+it.each(Object.values(pushBanners))('opens the target of a tapped banner, and clears its mark', (banner) => {
   start('/tab/home');
   phone.push({ type: 'postbox', id: '1' });
-  fcm.pushInfoCallback(pushBanners.general);
+  fcm.pushInfoCallback(banner);
   expect(datahelper.push_data).toMatchObject({ type: 'postbox', foreground: true });
   expect(opened).toHaveBeenCalledWith('fcm');
   expect(marks()).toEqual(['mail_refresh']);

@@ -43,14 +43,23 @@ export class FcmProvider {
   pushInfoCallback(banner: OneOf<typeof pushBanners>) {
     const message = this.pushinfo();
     if (!message) return;
-    if (banner === pushBanners.general) {
+    // Whoever has left the talk under its banner is led there as from any page.
+    if (banner === pushBanners.ofTalk && this.page() === '/chat') {
+      this.param.callChatPush2(message);
+    } else {
       this.open({ ...message, foreground: true });
       const mark = effects.get(message.type)?.mark;
       if (mark) this.param.new_badge[mark].set(0);
-    } else {
-      this.param.callChatPush2(message);
     }
     this.pushinfo.set({ ...message, see1: false, see2: false });
+  }
+
+  /** For a moment the last message shows: in the general banner, or in that of an open talk (`see2`). */
+  showBanner(banner: 'see1' | 'see2') {
+    const show = (now: boolean) => this.pushinfo.update((message) => message && { ...message, see1: false, see2: false, [banner]: now });
+    clearTimeout(this.banner);
+    show(true);
+    this.banner = setTimeout(() => show(false), bannerTime);
   }
 
   /** Logs an analytics event, a little later, so that it never delays what the person does. */
@@ -82,19 +91,13 @@ export class FcmProvider {
     this.pushinfo.set(message);
     clearTimeout(this.banner);
     if (message.tap === 'background') this.open(message);
-    else if (away && !this.onScreen(message)) this.showBanner();
+    else if (away && !this.onScreen(message)) this.showBanner('see1');
 
     if (away) this.param.new_badge[effect.mark].set(1);
     if (effect?.refresh) this.param.new_badge[effect.refresh].set(1);
     effect?.calls?.forEach((call) => this.param[call](message));
     if (message.type === 'chat' && this.page() === '/chat') this.param.callChatPush(message);
     void raiseBadge();
-  }
-
-  private showBanner() {
-    const see = (see1: boolean) => this.pushinfo.update((message) => (!message || !!message.see1 === see1 ? message : { ...message, see1 }));
-    see(true);
-    this.banner = setTimeout(() => see(false), bannerTime);
   }
 
   /** The start-up road opens the target of a message that came before it. */

@@ -25,9 +25,6 @@ import { MessageList } from './message-list';
 import { Writer } from './writer';
 import { Writings } from './writing';
 
-/** How long the banner of another talk stays. */
-const bannerTime = 3500;
-
 /** Two people write to each other. */
 @Component({
   selector: 'app-chat',
@@ -122,11 +119,8 @@ export default class ChatPage extends Page<'chat'> {
   }
 
   /** A message of another talk shows in a banner of its own: its tap leads from talk to talk. */
-  private doRefreshPush(res: PushMessage) {
-    if (res.id === this.talk.pairid) return;
-    const shown = { ...res, see1: false, see2: true };
-    this.fcm.pushinfo.set(shown);
-    setTimeout(() => this.fcm.pushinfo.update((now) => (now === shown ? { ...res, see2: false } : now)), bannerTime);
+  private doRefreshPush({ id }: PushMessage) {
+    if (id !== this.talk.pairid) this.fcm.showBanner('see2');
   }
 
   private doRefreshPush2(res: PushMessage) {
