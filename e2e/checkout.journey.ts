@@ -189,7 +189,8 @@ journey('two payments in two tabs, of which no word has come through, are two or
 journey('on the last day of a month a session is reserved for the next one', async ({ page }) => {
   await page.clock.setFixedTime(new Date('2027-01-31T10:00:00+09:00'));
   await beginOrder(page, 'Three pictures for your audition profile', '예약하기');
-  await page.getByRole('button', { name: '날짜 선택' }).click();
+  // The pale button leads to what is still missing.
+  await page.locator('app-shop-payment .pay').tap();
   await page.locator('ion-datetime .calendar-day:not([disabled])').first().click();
   await page.getByRole('button', { name: '15:00' }).click();
   await pay(page, 'Pay');

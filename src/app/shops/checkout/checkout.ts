@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild, viewChildren } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import { Drafts } from '@app/common/editing/drafts';
 import { MissingNote } from '@app/common/forms/missing-note';
@@ -41,11 +41,14 @@ const methods = [{ way: 'card', name: 'Pay_Card' }, { way: 'kakaopay', name: 'Pa
   ],
   templateUrl: './checkout.html',
   styleUrl: './checkout.scss',
+  host: { '(click)': 'lead($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class CheckoutPage extends Page<'shop/payment'> {
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly addressField = viewChild<TextField>('address');
+  private readonly textFields = viewChildren(TextField);
+  private readonly reservation = viewChild(Reservation);
 
   protected readonly myspamt = this.datahelperProvider.getMySP;
   protected readonly order = this.record;
@@ -88,6 +91,14 @@ export default class CheckoutPage extends Page<'shop/payment'> {
 
   private async iosPostcode() {
     return foundAddress(await askInApp(AppEnvironment.postcode_url, (address) => !!foundAddress(address)));
+  }
+
+  /** A tap on the pale button leads to what comes next. */
+  protected lead({ target }: Event) {
+    if (!(target as Element).closest('.pay')) return;
+    const [next] = this.form.missing();
+    if (next === 'Reserve_Request') void this.reservation()?.chooseDay();
+    else void this.textFields().find(({ label }) => label() === next)?.focus();
   }
 
   protected goTermsPayment() {
