@@ -4,6 +4,8 @@ import { onPhone } from './platform';
 export async function copyText(text: string | Promise<string>) {
   if (!onPhone()) {
     const coming = Promise.resolve(text).then((text) => new Blob([text], { type: 'text/plain' }));
+    // A browser that refuses at once leaves it alone. Whoever has made the text hears of its failure.
+    coming.catch(() => undefined);
     return navigator.clipboard.write([new ClipboardItem({ 'text/plain': coming })]);
   }
   const { Clipboard } = await import('@capacitor/clipboard');

@@ -1,13 +1,9 @@
 import {
-  booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, type ElementRef, input, linkedSignal, signal, viewChild,
+  booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, type ElementRef, input, linkedSignal, viewChild,
 } from '@angular/core';
 import { AppAssets } from '@app/core/static/app-assets';
 import { comes } from './lost-picture';
 import { nearScreen } from './near-screen';
-
-/** How often the network has come back. Pictures that failed without it get another try. */
-const returns = signal(0);
-addEventListener('online', () => returns.update((times) => times + 1));
 
 /** A slow phone takes a frame or two to decode a picture. One that shows only then doesn't hold up a page that scrolls. */
 const showDecoded = async (picture: HTMLImageElement) => {
@@ -77,7 +73,7 @@ export class Picture {
   /** What people see first on its page: it loads at once, before it is known where it stands. */
   readonly first = input(false, { transform: booleanAttribute });
   private readonly img = viewChild<ElementRef<HTMLImageElement>>('img');
-  protected readonly failed = linkedSignal({ source: () => [this.src(), returns()], computation: () => false });
+  protected readonly failed = linkedSignal({ source: this.src, computation: () => false });
   private readonly wanted = nearScreen(AppAssets.offset, 'once');
   private readonly inSight = nearScreen();
   /** A media address that ends in a slash has no file behind it. */
