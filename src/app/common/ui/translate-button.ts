@@ -27,6 +27,14 @@ import { AppAssets } from '@app/core/static/app-assets';
       width: var(--z-touch);
       height: var(--z-touch);
     }
+
+    :host-context(.on-stage) img {
+      filter: brightness(0) invert(1);
+    }
+
+    :host-context(.on-stage) [aria-pressed='true'] img {
+      opacity: 0.6;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
