@@ -4,6 +4,7 @@ import { AppAssets } from '@app/core/static/app-assets';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { openInApp } from '@app/device/browser';
 import { onPause } from '@app/device/lifecycle';
+import { onLeavingPage } from '../page/leaving';
 import { Timers } from '../page/timers';
 import { playAlone } from '../ui/one-film';
 import { Picture } from '../ui/picture';
@@ -42,10 +43,11 @@ export class VideoSlot {
   constructor() {
     new Timers().after(patience, () => this.ytcnt() === 0 && this.ytcnt.set(ready));
     if (this.param.mode() === 'md') inject(DestroyRef).onDestroy(onPause(() => this.stop()));
+    // Whoever leaves hears nothing more of it.
+    onLeavingPage(() => this.stop());
   }
 
-  /** Whoever leaves hears nothing more of it. */
-  stop() {
+  private stop() {
     if (!this.ytplay) return;
     this.player()?.stop();
     this.afterFullscreen();

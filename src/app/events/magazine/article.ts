@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, viewChildren } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
 import type { EventName } from '@app/common/analytics/events';
 import { Gate } from '@app/common/gates/gate';
@@ -48,7 +48,6 @@ export default class ArticlePage extends Page<typeof here> {
   private readonly sharing = inject(Sharing);
   private readonly liking = inject(Liking);
   private readonly gate = inject(Gate);
-  private readonly players = viewChildren(VideoSlot);
   protected readonly ass = AppAssets;
 
   protected readonly article = this.record.data;
@@ -72,10 +71,6 @@ export default class ArticlePage extends Page<typeof here> {
     super();
     void this.thread.load();
     this.analytics.count('enter_magazine_page', { idx: this.idx });
-  }
-
-  ionViewDidLeave() {
-    for (const player of this.players()) player.stop();
   }
 
   protected async sendMagazineLike() {

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LoadChain } from '@app/common/lists/load-chain';
 import { shuffled } from '@app/common/lists/shuffled';
@@ -67,6 +67,20 @@ export class HomeFeed {
   refresh() {
     return this.chain.refresh('banners', 'entries', 'artists', 'auditions', 'curations');
   }
+
+  /** A list has rows, or they are still on their way. */
+  expects(rows: readonly unknown[] | undefined) {
+    return rows ? rows.length > 0 : !this.chain.failed();
+  }
+
+  /** Loading has ended at one of these steps. */
+  fails(...steps: ReturnType<typeof this.chain.failed>[]) {
+    const failed = this.chain.failed();
+    return !!failed && steps.includes(failed);
+  }
+
+  /** What lies further down is made when its first list has come, or when none will. */
+  readonly isBelowDue = computed(() => !!this.artist_list() || !!this.chain.failed());
 
   private removeEntry(idx: number) {
     for (const entries of [this.clg_list1, this.clg_list2]) entries.update((rows) => rows?.filter((entry) => entry().idx !== idx));

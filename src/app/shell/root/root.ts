@@ -1,7 +1,7 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, Injector, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { bringBackLostMedia } from '@app/common/ui/lost-media';
-import { laterFiles } from '@app/common/ui/later-files';
+import { Later, type LaterFile } from '@app/common/ui/later';
 import { followReviews } from './review';
 import { pageOf } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
@@ -17,25 +17,24 @@ import { settleDeeds } from '../start-up/settle';
 import { markKeys } from './by-keys';
 import { moveFocusWithPages } from './focus-with-pages';
 import { dragWithMouse } from './mouse-drag';
-import { PushBanner } from './push-banner/push-banner';
 import { keepPageSize } from './page-size';
 import { keepPagesReadable } from './readable-pages';
 import { ignoreSlidTaps } from './steady-taps';
 import { heedTapsBesideLists } from './taps-beside-lists';
-import { SideMenus } from './side-menus/side-menus';
 
-/** The frame of every page. Its menus and banners come a moment after the start-up road has shown its first page, whose own pictures go first. */
+/** A moment after the start-up road has shown its first page, whose own pictures go first. */
+const soon = (load: LaterFile): LaterFile => () => wait(1000).then(load);
+
+/** The frame of every page. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet, PushBanner, SideMenus],
+  imports: [IonApp, IonRouterOutlet, Later],
   template: `
     <ion-app>
       <ion-router-outlet id="main" />
       @if (param.appinit()) {
-        @defer (when frame()) {
-          <app-side-menus />
-          <app-push-banner />
-        }
+        <ng-container [appLater]="menus" />
+        <ng-container [appLater]="banner" />
       }
     </ion-app>
   `,
@@ -43,9 +42,8 @@ import { SideMenus } from './side-menus/side-menus';
 })
 export class Root {
   protected readonly param = inject(ParamProvider);
-  protected readonly frame = laterFiles(() =>
-    wait(1000).then(() => Promise.all([import('./side-menus/side-menus'), import('./push-banner/push-banner')])),
-  );
+  protected readonly menus = soon(() => import('./side-menus/side-menus'));
+  protected readonly banner = soon(() => import('./push-banner/push-banner'));
   private readonly pages = viewChild.required(IonRouterOutlet);
 
   constructor() {

@@ -22,7 +22,7 @@ import { photoMark } from '@app/core/talk/talk';
   styleUrl: './push-banner.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PushBanner {
+export default class PushBanner {
   protected readonly fcm = inject(FcmProvider);
   protected readonly photoMark = photoMark;
 

@@ -34,7 +34,7 @@ type Row = {
   styleUrl: './side-menus.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SideMenus {
+export default class SideMenus {
   protected readonly param = inject(ParamProvider);
   protected readonly datahelper = inject(DatahelperProvider);
   private readonly session = inject(SessionStart);
