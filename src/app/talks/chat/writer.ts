@@ -32,6 +32,7 @@ export class Writer {
 
   protected sendMessage() {
     this.writing().sendText(this.talk());
+    this.pick.refused.set(false);
     // On an iPhone the keyboard makes room for the answer.
     if (AppEnvironment.platform === systems.ios) hideKeyboard();
     else this.field().focus();
