@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Analytics } from '@app/common/analytics/analytics';
+import { claim } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { lastCalls } from '@app/core/api/turns';
 import type { TextKey } from '@app/core/language/text-key';
@@ -32,7 +33,7 @@ export class Departure {
     await lastCalls();
     const acctid = this.datahelper.getMyAcctId();
     // The back end hears of it if it can. A refusal, such as that of a deleted account, changes nothing.
-    this.httpSendProvider.send_logout_account(acctid).catch(() => undefined);
+    this.httpSendProvider.send_logout_account(acctid).catch((failure) => claim(failure, 'nobody'));
     this.analytics.count(`logout_type_${signInKind(this.datahelper.social_type) ?? 'unknown'}`);
     return this.leave('LOGOUT_DONE');
   }
