@@ -1,5 +1,9 @@
 import { DestroyRef, Directive, effect, ElementRef, inject, input, signal, untracked } from '@angular/core';
+import { Timers } from '@app/common/page/timers';
 import { fromFirstPicture } from '@app/common/ui/first-picture';
+
+/** A film that stands still for longer says that it is on its way. */
+const patience = 1000;
 
 /**
  * A video element that shows one film after another. It holds a film only while it is given one: a phone has few decoders,
@@ -8,7 +12,10 @@ import { fromFirstPicture } from '@app/common/ui/first-picture';
 @Directive({
   selector: 'video[appPlayer]',
   exportAs: 'player',
-  host: { playsinline: '', loop: '', preload: 'auto', '[class.shown]': 'shown()', '(loadeddata)': 'resume()' },
+  host: {
+    playsinline: '', loop: '', preload: 'auto', '[class.shown]': 'shown()', '(loadeddata)': 'resume()',
+    '(waiting)': 'lacks(true)', '(playing)': 'lacks(false)',
+  },
 })
 export class Player {
   readonly film = input<string | undefined>();
@@ -16,9 +23,12 @@ export class Player {
   readonly watched = input(false);
   /** It has a picture of its own; before, it would cover the still with black. */
   protected readonly shown = signal(false);
+  /** Its next picture takes long to come. */
+  readonly isLate = signal(false);
   /** It stands still until someone touches it. */
   readonly waits = signal(false);
 
+  private readonly timers = new Timers();
   private readonly video = inject<ElementRef<HTMLVideoElement>>(ElementRef).nativeElement;
 
   constructor() {
@@ -56,8 +66,15 @@ export class Player {
     this.waits.set(false);
   }
 
+  protected lacks(picture: boolean) {
+    this.timers.clear();
+    this.isLate.set(false);
+    if (picture) this.timers.after(patience, () => this.isLate.set(true));
+  }
+
   private load(film: string | undefined) {
     this.shown.set(false);
+    this.lacks(false);
     this.waits.set(false);
     if (film) this.video.src = fromFirstPicture(film);
     // An empty address would count as a film that can't be read.
