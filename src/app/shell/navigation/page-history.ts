@@ -4,7 +4,8 @@ import { goBackTo } from '@app/device/browser-back';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
 
-const ends = [EventType.NavigationEnd, EventType.NavigationCancel, EventType.NavigationError];
+/** A step to where the app is already is skipped. Whoever waits for it would wait for ever, and the phone's back button with them. */
+const ends = [EventType.NavigationEnd, EventType.NavigationSkipped, EventType.NavigationCancel, EventType.NavigationError];
 
 /**
  * Whoever closes a page goes back in a browser's history too. Ionic by itself would add to it, and the browser's back

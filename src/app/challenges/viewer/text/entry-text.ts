@@ -11,10 +11,11 @@ import type { Live } from '@app/core/live';
   imports: [TranslatePipe, WrittenIn],
   template: `
     @if (opened()) {
-      <button type="button" class="dim" [attr.aria-label]="'Close' | translate" (click)="opened.set(false)"></button>
+      <button type="button" class="dim" [attr.aria-label]="'Close' | translate" (click)="opened.set(false); text.focus()"></button>
     }
     <div aria-live="polite" [class.whole]="opened()" (pointerdown)="keep($event)" (touchmove)="keep($event)" (wheel)="keep($event)">
       <button
+        #text
         type="button"
         class="text"
         [class.two-lines]="!opened()"
