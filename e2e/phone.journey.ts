@@ -56,6 +56,15 @@ journey('a tap beside a list that still runs on after a flick counts', async ({ 
   }
   await page.locator('app-commu app-story-card .body').first().tap();
   await page.waitForURL('**/post');
+
+  // The names of a profile's parts stop at the upper edge of the list.
+  await openLink(page, 'profileusr,1');
+  const stars = page.locator('app-profile-usr').getByRole('tab', { name: 'Stars' });
+  await page.locator('app-profile-usr app-story-card').first().waitFor();
+  await page.waitForTimeout(500);
+  await drag(page, [195, 650], [195, 300], 4);
+  await stars.tap();
+  await expect(stars).toHaveAttribute('aria-selected', 'true');
 });
 
 /** From the left edge to the middle of the screen and beyond. */

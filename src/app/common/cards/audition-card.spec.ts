@@ -10,6 +10,7 @@ describe('an audition card', () => {
     { dday: -1, ended: false, shows: 'Audition_State2' },
     { dday: -1, ended: true, shows: 'Audition_State2' },
     { dday: -1, ended: true, statecd: 'D', shows: 'Audition_State3' },
+    { dday: 5, ended: true, statecd: 'D', shows: 'Audition_State3' },
   ])('says $shows with $dday days left', ({ shows, ended, ...row }) => {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const card = TestBed.createComponent(AuditionCard);

@@ -45,7 +45,7 @@ export class AuditionCard {
 
   protected readonly left = computed(() => {
     const { dday } = this.audition();
-    return dday >= 1 && dday <= this.soon() ? dday : 0;
+    return !this.ended() && dday >= 1 && dday <= this.soon() ? dday : 0;
   });
   protected readonly state = computed(() => {
     const { dday, statecd } = this.audition();

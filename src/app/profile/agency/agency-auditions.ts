@@ -48,7 +48,6 @@ export const agencyAuditions = (acctid: () => number) => {
       [named]="false"
       [audition]="audition()"
       [ended]="past()"
-      [soon]="past() ? 0 : 15"
       (open)="show.emit(audition)"
     />
     @if (shown().empty()) {

@@ -6,6 +6,9 @@ const [near, short, moment] = [10, 400, 80];
 const scrolls = (one: EventTarget) =>
   one instanceof Element && one.scrollHeight > one.clientHeight && getComputedStyle(one).overflowY !== 'visible';
 
+/** What has stopped at the upper edge of a list, such as the names of its parts, stands beside it too. */
+const sticks = (one: EventTarget) => one instanceof Element && getComputedStyle(one).position === 'sticky';
+
 /**
  * While a list still runs on after a flick, Android takes the next tap for what stops it, wherever on the screen it falls. One
  * beside the list, on a tab or on the button that closes a page, counts all the same.
@@ -34,7 +37,8 @@ export const heedTapsBesideLists = () => {
   });
   hear<PointerEvent>('pointerup', ({ timeStamp, clientX, clientY }) => {
     const isTap = finger && timeStamp - finger.timeStamp < short && Math.hypot(clientX - finger.x, clientY - finger.y) < near;
-    if (!isTap || timeStamp - flicked.at > running || !flicked.list || path.includes(flicked.list)) return;
+    if (!isTap || timeStamp - flicked.at > running || !flicked.list) return;
+    if (path.includes(flicked.list) && !path.slice(0, path.indexOf(flicked.list)).some(sticks)) return;
     const [on] = path as [HTMLElement];
     setTimeout(() => {
       if (clicked >= timeStamp) return;
