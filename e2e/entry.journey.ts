@@ -91,6 +91,26 @@ journey('people comment on an entry, answer each other, and look at who does; th
   await page.waitForURL('**/tab/home');
 });
 
+journey('whoever comments below forty others, or answers one of them, sees their own words', async ({ page }) => {
+  await enterAs(page, 'yuki');
+  const { idx } = await entryOf(page, 'maya');
+  const [acctid, toacctid] = [idOf('yeoul'), idOf('maya')];
+  const say = (k: number) =>
+    meanwhile(page, 'send_clg_post_comment_create', { idx, acctid, toacctid, nicknm: 'yeoul', comment: `${k} ${'and more '.repeat(k)}`, toidx: 0 });
+  for (let k = 0; k < 40; k++) await say(k);
+  await openLink(page, `clgpost,${idx}`);
+  await viewer(page).locator('app-entry-bar .mark').last().click();
+  const panel = page.locator('ion-modal.show-modal');
+  const send = async (words: string) => {
+    await writeIn(panel.getByPlaceholder('Leave a comment'), words);
+    await panel.getByRole('button', { name: 'Comment' }).click();
+    await expect(panel.getByText(words, { exact: true })).toBeInViewport();
+  };
+  await send('Mine is the last one');
+  await panel.getByText('Reply', { exact: true }).last().click();
+  await send('And this an answer');
+});
+
 journey('performers see who has picked their entry, and whose picks are only counted', async ({ page }) => {
   await enterAs(page, 'maya');
   const { idx, like } = await entryOf(page, 'maya');

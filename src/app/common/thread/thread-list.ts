@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -10,9 +10,8 @@ import { When } from '../ui/when';
 import type { Comment } from './comments';
 import type { Thread } from './thread';
 
-/** When a new comment has found its place at the end, and how long the way there takes. */
-const settled = 400;
-const way = 300;
+/** When a new comment has found its place, how long a step of the way there takes, and how many there are at most. */
+const [settled, way, most] = [400, 300, 6];
 
 /** The comments under something, with what can be done with each. */
 @Component({
@@ -29,15 +28,30 @@ export class ThreadList {
   /** Someone wants to see who wrote a comment. */
   readonly writer = output<Comment>();
   protected readonly ass = AppAssets;
+  /** What the reader has said last. */
+  protected readonly said = signal<number | undefined>(undefined);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly timers = new Timers();
 
   constructor() {
     effect(() => {
       const { latest, texts } = this.thread();
-      const isLast = latest()?.toidx === 0 && texts().first === 'oldest';
+      const said = latest();
+      if (!said) return;
       latest.set(undefined);
-      if (isLast) this.timers.after(settled, () => this.element.closest('ion-content')?.scrollToBottom(way));
+      this.said.set(said.idx);
+      // Where the newest come first, its writer sees it at once.
+      if (said.toidx || texts().first === 'oldest') this.timers.after(settled, () => this.goToSaid(!said.toidx));
     });
+  }
+
+  /** It stands at the end of all, or of its thread. What comes into sight on the way may be longer than it was taken for. */
+  private async goToSaid(isLast: boolean) {
+    const content = this.element.closest('ion-content');
+    const said = () => this.element.querySelector('.said');
+    for (let steps = 0; steps < most && !said(); steps++) {
+      await (isLast ? content?.scrollToBottom(way) : content?.scrollByPoint(0, content.clientHeight, way));
+    }
+    said()?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
   }
 }
