@@ -36,3 +36,30 @@ journey('a film that got lost plays after all', async ({ page }) => {
   await page.goto('/?link=clgpost,3');
   await page.waitForFunction(() => [...document.querySelectorAll('video')].some((film) => film.currentTime > 0.5));
 });
+
+journey('the app begins anew when its code got lost, but not for ever, and never for its styles', async ({ page }) => {
+  let pages = 0;
+  page.on('domcontentloaded', () => pages++);
+  const app = page.getByRole('button', { name: 'Skip' });
+  const code = '**/main-*.js';
+  await page.route(code, (route) => route.abort(), { times: 1 });
+  await page.goto('/');
+  await app.waitFor();
+  expect(pages).toBe(2);
+
+  await page.route('**/styles-*.css', (route) => route.abort(), { times: 1 });
+  await page.goto('/');
+  await app.waitFor();
+  await page.waitForFunction(() => [...document.styleSheets].some(({ href }) => href?.includes('styles-')));
+  expect(pages).toBe(3);
+
+  // Some servers answer with their first page what they don't have.
+  await page.clock.install();
+  await page.route(code, (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
+  await page.goto('/');
+  for (let k = 0; k < 8; k++) {
+    await page.clock.runFor(60_000);
+    await page.waitForTimeout(300);
+  }
+  expect(pages).toBe(7);
+});
