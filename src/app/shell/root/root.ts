@@ -55,7 +55,6 @@ export class Root {
     markKeys();
     dragWithMouse();
     ignoreSlidTaps();
-    heedTapsBesideLists();
     followReviews();
     settleDeeds();
     bringBackLostMedia();
@@ -65,6 +64,8 @@ export class Root {
       if (isPlatform('ios')) {
         guardSwipeBack(this.pages(), this.param, router);
         keepPageSize();
+      } else {
+        heedTapsBesideLists();
       }
       void launch.start();
       void system().then(async ({ name }) => {
