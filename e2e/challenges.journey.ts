@@ -83,6 +83,7 @@ journey('the entries of a challenger and of a dropout open from the lists of a s
   await challengers.getByText('Round 1 (14)').waitFor();
   const commands = heard(page);
   await challengers.getByRole('tab', { name: 'Round 2' }).click();
+  await challengers.getByText('Round 2 (10)').waitFor();
   await challengers.getByText('View mission').first().click();
   await page.waitForURL('**/chall');
   expect(commands).not.toContain('send_tournament_usr_list');
