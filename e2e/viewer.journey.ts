@@ -140,7 +140,7 @@ journey('comments follow the entry on the screen when its author is blocked, and
     };
     watch();
   });
-  await page.locator('app-profile-usr', { hasText: 'yerin' }).getByRole('button', { name: 'Close' }).click();
+  await page.locator('app-profile-usr', { hasText: 'yerin' }).getByRole('button', { name: 'Close' }).last().click();
   await page.waitForURL('**/tab/home');
   await expect(panel).toHaveCount(0);
   await expect(page.locator('body')).not.toHaveAttribute('data-flashed');
