@@ -1,5 +1,5 @@
 import { Directive, effect, inject, input, type Type, untracked, ViewContainerRef } from '@angular/core';
-import { pauseFor } from './lost-picture';
+import { pauseFor } from '@app/device/wait';
 
 /** A file that nobody needs at once. It exports a component as its default. */
 export type LaterFile = () => Promise<{ default: Type<unknown> }>;

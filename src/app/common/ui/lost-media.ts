@@ -1,4 +1,5 @@
-import { comes, pauseFor } from './lost-picture';
+import { pauseFor } from '@app/device/wait';
+import { comes } from './lost-picture';
 
 const bringPicture = async (picture: HTMLImageElement) => {
   const { src } = picture;

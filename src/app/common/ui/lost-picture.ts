@@ -1,17 +1,4 @@
-/** A dead spot may end without the phone having noticed one. */
-const longest = 16_000;
-
-/** Pauses before another try: longer and longer, as something may be gone for good, and over as soon as the network comes back. */
-export const pauseFor = (milliseconds: number) =>
-  new Promise<void>((resolve) => {
-    const end = () => {
-      clearTimeout(timer);
-      removeEventListener('online', end);
-      resolve();
-    };
-    const timer = setTimeout(end, Math.min(milliseconds, longest));
-    addEventListener('online', end);
-  });
+import { pauseFor } from '@app/device/wait';
 
 /** Asks for a picture until it comes, or until nobody waits for it any more. */
 export const comes = async (address: string, isAwaited: () => boolean) => {
