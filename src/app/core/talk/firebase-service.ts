@@ -18,6 +18,7 @@ export class FireBaseService {
   private readonly list = inject(TalkList);
   private readonly datahelper = inject(DatahelperProvider);
   private presence?: Subscription;
+  private online?: string;
   /** How far the back end's clock is ahead of this phone's, as it was known last. */
   private ahead = Number(recall(aheadKey)) || 0;
   private lastId = 0;
@@ -45,8 +46,12 @@ export class FireBaseService {
    * talk with them has to name their account, so it stands beside their id.
    */
   monitoringFbUserState(uid: string, token: string, cli_ver: string) {
-    this.presence?.unsubscribe();
     const acctid = this.datahelper.getMyAcctId();
+    const who = [uid, acctid, token, cli_ver].join(' ');
+    // Whoever is online already stays so: others would see them go and come back.
+    if (who === this.online && this.presence?.closed === false) return;
+    this.online = who;
+    this.presence?.unsubscribe();
     if (acctid) this.merge(`users/${uid}`, { uid, acctid }).catch((error) => console.warn('account not recorded', error));
     const signedOut = this.hosted.person$.pipe(filter((person) => !person));
     this.presence = from(this.hosted.presence())

@@ -127,8 +127,15 @@ describe('the talk list', () => {
     fbs.monitoringFbUserState('you', 'token', '1.0.0');
     await settled();
     expect(online).toEqual(['you']);
+    const left = vi.spyOn(online, 'splice');
+    fbs.monitoringFbUserState('you', 'token', '1.0.0');
+    await settled();
+    expect([online, left.mock.calls.length]).toEqual([['you'], 0]);
     person$.next(null);
     expect(online).toEqual([]);
+    fbs.monitoringFbUserState('you', 'token', '1.0.0');
+    await settled();
+    expect(online).toEqual(['you']);
   });
 });
 
