@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { OneOf } from '@app/core/one-of';
 import { ParamProvider } from '@app/core/param/param';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { openInApp } from '@app/device/browser';
 import { AppEnvironment } from '@env';
@@ -16,7 +17,7 @@ export class Legal {
   readonly documents = documents;
 
   goTerms(kind: OneOf<typeof documents>) {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     const name = kind === documents.privacy ? 'privacy' : 'terms';
     return openInApp(`${AppEnvironment.site_url}/${name}${this.param.locale_ui() === 'ko' ? '' : '-en'}`);
   }

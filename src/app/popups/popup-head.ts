@@ -54,7 +54,7 @@ export class PopupHead {
 
   protected tap({ target }: Event) {
     if (!this.whole() && !(target as Element).closest('button')) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.closed.emit();
   }
 }

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { byEmail, signUpSteps } from '@app/core/param/records/accounts';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { tick } from '@app/core/ui/touch-feedback';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -42,12 +43,12 @@ export default class BizOrHostPage extends Page {
   /** Whoever is signed in without a kind of account has no page to go back to: they sign out. */
   protected override close() {
     if (this.signedIn().flg === signUpSteps.account) return super.close();
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     return this.utilHelper.doResetAndLaunch();
   }
 
   private async open(page: string) {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     await this.navigation.navigateRoot(page, { replaceUrl: true });
     this.param.bizorhost.flg = 0;
   }

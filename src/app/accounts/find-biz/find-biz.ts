@@ -10,6 +10,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { forgotten } from '@app/core/param/records/accounts';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { alerts } from '@app/core/ui/popup-kinds';
+import { tick } from '@app/core/ui/touch-feedback';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -35,7 +36,7 @@ export default class FindBizPage extends Page<'login/findbiz'> {
 
   protected doForgotId() {
     if (!this.regnum.valid()) return;
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     return oneAtATime(this.sending, async () => {
       const found = await this.httpSendProvider.send_account_find_email_biz(this.regnum.value());
       if (found.email) this.utilHelper.alertShowCallback(alerts.emailFound, found, () => this.close());
@@ -45,7 +46,7 @@ export default class FindBizPage extends Page<'login/findbiz'> {
 
   protected doForgotPwd() {
     if (!this.email.valid()) return;
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     return oneAtATime(this.sending, async () => {
       const email = this.email.value();
       // Nobody learns here which addresses have an account.

@@ -9,6 +9,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { OneOf } from '@app/core/one-of';
 import { forgotten, signUpSteps } from '@app/core/param/records/accounts';
 import { SocialLoginProvider } from '@app/core/signin/social-login';
+import { tick } from '@app/core/ui/touch-feedback';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -59,7 +60,7 @@ export default class LoginBizPage extends Page {
   }
 
   protected doCreateBizHost() {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     return this.navigation.navigateForward('/biz-or-host');
   }
 
@@ -67,7 +68,7 @@ export default class LoginBizPage extends Page {
   protected doForgotPwd = () => this.find(forgotten.password);
 
   private find(flg: OneOf<typeof forgotten>) {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     return this.param.openPage('login/findbiz', { flg, prev: 'login/biz' });
   }
 }

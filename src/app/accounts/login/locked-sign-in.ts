@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { wait } from '@app/device/wait';
 
@@ -16,7 +17,7 @@ export class LockedSignIn {
   /** Answers whether this tap starts a sign-in. */
   take() {
     this.btn_flg = !this.btn_flg;
-    if (!this.btn_flg) this.utilHelper.btnFeedback(1);
+    if (!this.btn_flg) this.utilHelper.btnFeedback(tick);
     return !this.btn_flg;
   }
 

@@ -12,6 +12,7 @@ import { SocialLoginProvider } from '@app/core/signin/social-login';
 import { signInKinds, type SocialUser } from '@app/core/signin/social-user';
 import { AppAssets } from '@app/core/static/app-assets';
 import { SignOut } from '@app/core/ui/sign-out';
+import { tick } from '@app/core/ui/touch-feedback';
 import { openOutside } from '@app/device/browser';
 import { Hosted } from '@app/hosted/hosted';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -100,12 +101,12 @@ export default class LoginPage extends Page {
   }
 
   protected doLoginBiz() {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     return this.navigation.navigateForward('/login/biz');
   }
 
   protected goHelp() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     openOutside(supportMail);
     this.asksForHelp.set(true);
   }

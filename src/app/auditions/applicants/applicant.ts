@@ -13,6 +13,7 @@ import { Video } from '@app/common/ui/video';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { tick } from '@app/core/ui/touch-feedback';
 import type { User } from '@app/core/user';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -51,7 +52,7 @@ export default class ApplicantPage extends Page<'audi/applylist/detail'> {
   }
 
   protected photoView(index: number) {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     void this.utilHelper.openPopup('images', { imgs: this.application.mission2imgX ?? [], index });
   }
 

@@ -67,7 +67,7 @@ export default class ApplicantsPage extends Page<'audi/applylist'> {
         this.applicants.remove(acctid);
         return this.utilHelper.presentToast('Audition_Apply_Canceled', 'middle');
       }
-      this.utilHelper.btnFeedback(2);
+      this.utilHelper.btnFeedback();
       const data = preparedApplicant(application, this.datahelperProvider);
       await this.param.openPage('audi/applylist/detail', { data, auditiondata: this.audition, prev: 'audi/applylist' });
     });

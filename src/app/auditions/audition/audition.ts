@@ -29,6 +29,7 @@ import { pageOf } from '@app/core/param/pages';
 import { reported } from '@app/core/param/records/settings';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { tick } from '@app/core/ui/touch-feedback';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -116,7 +117,7 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
   }
 
   protected photoView(index: number) {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     void this.utilHelper.openPopup('images', { imgs: this.audition().imageX ?? [], index });
   }
 
@@ -163,7 +164,7 @@ export default class AuditionPage extends Page<'audi' | 'audi2'> {
 
   protected goApplyList() {
     if (!this.ui_didenter) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     const prev = this.route === 'audi' ? 'audi/home' : 'audi/home2';
     void this.param.openPage('audi/applylist', { bizdata: this.bizdata, auditiondata: this.audition, prev });
   }

@@ -14,6 +14,7 @@ import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { questions } from '@app/core/ui/popup-kinds';
 import { centred } from '@app/core/ui/popups';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { barrier, isPosted } from './stage';
 
@@ -40,7 +41,7 @@ export class Auditioning {
     const missing = (keeps && !company) || !isPosted(audition()) ? barrier(audition()) : undefined;
     if (missing) return this.tell(missing);
     if (!this.gate.user(origins.audition, 'need_login_audition_bookmark')) return;
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     const [{ idx }, me] = [audition(), this.me()];
     const reply = await toggle(audition, scrapped, (on) => this.httpSendProvider.send_usr_scrap_audition(me, idx, on ? 'A' : 'D'));
     if (!reply) return;
@@ -65,7 +66,7 @@ export class Auditioning {
       // Another audition's page has the same address.
       if (!isHere() || opened !== this.param[page]) return;
       if (!data) return this.tell('Network_Error');
-      this.utilHelper.btnFeedback(2);
+      this.utilHelper.btnFeedback();
       this.analytics.count('click_audition_apply', { idx: audition().idx });
       await this.param.openPage('audi/apply', {
         data,

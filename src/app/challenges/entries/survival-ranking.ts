@@ -25,7 +25,7 @@ export class SurvivalRankings {
     const isHere = this.param.stay();
     const rows = await this.page(record.challenge_data.idx, 0);
     if (!isHere()) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     await this.param.openPage('chall/rank', { ...record, data: rows.map((row) => this.entries.take(row)) });
   }
 }

@@ -110,7 +110,7 @@ export default class RankingPage extends Page<'chall/rank'> {
       await this.survivors.more();
       if (!isHere()) return;
       const entries = this.survivors.rows();
-      this.utilHelper.btnFeedback(2);
+      this.utilHelper.btnFeedback();
       await this.param.openPage('chall2', {
         data: entries[index], challenge_post_list: entries, index, challenge_data: this.challenge, flg: modes.ranking, prev: here,
       });

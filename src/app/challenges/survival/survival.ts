@@ -124,7 +124,7 @@ export default class SurvivalPage extends Page<'chall/inf'> {
     if (!this.ui_didenter) return;
     if (this.course.entered() === 0) return this.utilHelper.presentToast('Tour_Post_Null', 'middle');
     const data = this.course.challenge();
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.param.openPage('chall', { data, challenge_data: data, index: 0, flg: modes.vote, prev: here });
     this.analytics.count('click_challenge_post', { idx: data.idx });
   }
@@ -137,7 +137,7 @@ export default class SurvivalPage extends Page<'chall/inf'> {
     const data = this.course.challengers();
     if (!data) return;
     if (!data.length) return this.utilHelper.presentToast('Tour_User_Not_Yet', 'middle');
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.param.openPage('chall/usrlist', { data, challdata: this.course.challenge(), prev: here });
   }
 

@@ -35,7 +35,7 @@ export class ChallengeWays {
 
   goMagazine() {
     if (!this.param.tab_ui_didenter) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.navigation.navigateForward('/util/magazine');
   }
 }

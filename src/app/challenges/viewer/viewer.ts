@@ -97,7 +97,7 @@ export default class ViewerPage extends Page<Route> {
   protected readonly leave = () => this.close();
 
   protected viewInfo() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     const data = this.showing.challenge();
     this.param.chall_info = { data, learned: (details) => this.showing.learn(data.idx, details) };
     void this.utilHelper.openPopup('challengeInfo', {});

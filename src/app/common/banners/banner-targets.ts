@@ -118,7 +118,7 @@ export class BannerTargets {
   }
 
   private goPage(route: string) {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     return this.navigation.navigateForward(`/${route}`);
   }
 

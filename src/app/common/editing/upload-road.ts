@@ -5,6 +5,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { alerts } from '@app/core/ui/popup-kinds';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { wait } from '@app/device/wait';
@@ -68,7 +69,7 @@ export class UploadRoad {
     this.sending.set(true);
     this.httpSendProvider.upload_percent.set(0);
     this.httpSendProvider.askAgain();
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     if (hideKeyboard()) await wait(leaving);
     await this.utilHelper.loadingProgress2();
     const endNotice = notice ? this.utilHelper.presentToastTime(notice, 'bottom', 30_000) : undefined;

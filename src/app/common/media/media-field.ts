@@ -60,13 +60,13 @@ export class MediaField {
 
   protected removePhoto(slot: number) {
     if (this.locked()) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.photos.update((photos) => photos.filter((_, k) => k !== slot));
   }
 
   protected removeVideo() {
     if (this.locked()) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.video.set('');
   }
 }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { ParamProvider } from '@app/core/param/param';
 import { type Media, video } from '@app/core/pictures';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Slider } from '../slider/slider';
 import { Picture } from '../ui/picture';
@@ -52,7 +53,7 @@ export class MediaShow {
   readonly turnsAfter = input(0);
 
   protected photoView(index: number) {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     void this.utilHelper.openPopup('images', { imgs: this.media().imageX ?? [], index });
   }
 }

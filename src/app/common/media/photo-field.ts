@@ -37,7 +37,7 @@ export class PhotoField {
 
   protected remove() {
     if (this.locked()) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.field().value.set('');
   }
 

@@ -58,7 +58,7 @@ export class Openers {
         return false;
       }
       tap.found = true;
-      this.utilHelper.btnFeedback(2);
+      this.utilHelper.btnFeedback();
       this.param.pick_tooltip_ui ||= picked.includes(kind);
       return await this.go({ page: as ?? way.page, record: { ...way.record, ...record } } as Way);
     } catch (failure) {
@@ -95,7 +95,7 @@ export class Openers {
 
   private showDetail(detail: LandingModal) {
     this.param.landing_modal = detail;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.utilHelper.openPopup('landing', {});
   }
 }

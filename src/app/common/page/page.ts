@@ -4,6 +4,7 @@ import type { PageRecord, PageRoute } from '@app/core/param/pages';
 import { ParamProvider } from '@app/core/param/param';
 import { openerOf } from '@app/core/param/records/from';
 import { closes, entered } from '@app/core/ui/closing';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { hideKeyboard } from '@app/device/keyboard';
 import { wait } from '@app/device/wait';
@@ -26,6 +27,7 @@ export abstract class Page<R extends PageRoute = never> {
   protected readonly navigation = inject(NavController);
   protected readonly timers = new Timers();
   protected readonly scrolls = signal(true);
+  protected readonly tick = tick;
 
   private readonly url = inject(Router).url;
   /** The page record: what this page was opened with. Each of its routes has its own. */
@@ -76,12 +78,12 @@ export abstract class Page<R extends PageRoute = never> {
    * Leaves the page: back to its opener, or home when it was opened from outside the app. Whoever has gone on to another
    * page stays there, and finds this one closed on the way back.
    */
-  protected async close(kind: 1 | 2 = 2) {
+  protected async close(feedback?: typeof tick) {
     this.over = !this.isOnTop();
     if (this.closing || this.over) return;
     this.closing = true;
     closes(entered());
-    this.utilHelper.btnFeedback(kind);
+    this.utilHelper.btnFeedback(feedback);
     if (this.prev === 'landing') {
       await this.navigation.navigateBack('/tab/home', { animated: false, replaceUrl: true });
       return;

@@ -61,7 +61,7 @@ export class HighlightGrid {
   protected show(data: Live<Highlight>) {
     const acctid = this.datahelperProvider.getMyAcctId();
     if (!this.ready()() || !acctid) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     const owner = this.owner();
     const type = owner.bizdata ? highlightOf.company : highlightOf.user;
     void this.param.openPage('highlight/detail', { data, ...owner, type, prev: this.from() });

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { WrittenIn } from '@app/core/language/written-in';
 import type { Pictures } from '@app/core/pictures';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Avatar } from '../ui/avatar';
 import { Picture } from '../ui/picture';
@@ -33,7 +34,7 @@ export class ProfileHead {
   protected readonly face = computed(() => this.pictures().image?.[0]);
 
   protected photoView() {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     void this.utilHelper.openPopup('images', { imgs: this.pictures().imageX ?? [] });
   }
 }

@@ -3,6 +3,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import { approved, reviewTexts } from '@app/core/session/account';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { User } from '@app/core/user';
 import type { Field } from '../forms/field';
@@ -87,7 +88,7 @@ export class ProfileSheet {
   protected readonly isApproved = computed(() => this.user().authflg === approved);
 
   protected photoView(index: number) {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     void this.utilHelper.openPopup('images', { imgs: this.user().image2X ?? [], index });
   }
 }

@@ -3,6 +3,7 @@ import { refused, type Reply } from '@app/core/api/command';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { moments } from '@app/core/ui/store-review';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Analytics } from '../analytics/analytics';
 import type { EventName } from '../analytics/events';
@@ -33,7 +34,7 @@ export class Liking {
   ) {
     const { idx, likeflg } = thing();
     const [acctid, nicknm] = [this.datahelperProvider.getMyAcctId(), this.datahelperProvider.getMyName()];
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     const reply = await toggle(thing, mark, (on) => send({ idx, acctid, nicknm, toacctid, type: on ? 1 : 2 }));
     if (!reply) return;
     if (refused(reply)) return this.utilHelper.presentToast('NETWORK_DATA_ERR', 'middle');

@@ -64,7 +64,7 @@ export class StoryActions {
   /** Opens the editor for a new story, if this person may write one. */
   write(record: NewStory) {
     const { acct_type, getMyName, getCountryCode } = this.datahelperProvider;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.fcm.abrLog('community_post_add', acct_type(), getCountryCode() || 'null', this.me());
     const open = () => {
       void this.param.openPage('post/create', record);
@@ -76,7 +76,7 @@ export class StoryActions {
   goPostDetail(story: Live<Story>, { ready, prev_page }: StoryPlace) {
     if (!ready()) return;
     const { idx } = story();
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.param.openPage('post', { data: story, prev_page });
     this.analytics.count('click_community_post', { idx });
     this.note('community_post_view', idx);
@@ -85,7 +85,7 @@ export class StoryActions {
   /** Opens the profile of whoever wrote a story or a comment. */
   async goUserHome({ acctid }: { acctid: number }, { ready, profile }: StoryPlace) {
     if (!ready() || profile?.() === Number(acctid)) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     if (!this.gate.member(origins.elsewhere, 'need_login_community_page_userinfo')) return;
     const idx = Number(acctid);
     if (await this.openers.open('user', idx, { from: 'tab/home' })) this.analytics.count('click_community_userinfo', { idx });

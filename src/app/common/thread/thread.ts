@@ -209,7 +209,7 @@ export class Thread {
   }
 
   answer(comment: Comment) {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     // What was begun for another question is no answer to this one.
     if (this.kind() === 'questions' && comment !== this.answering()) this.text.set('');
     this.answering.set(comment);

@@ -27,7 +27,7 @@ export class OptionSheet {
   /** Opens again once the chosen option has done its work: nothing is deleted or reported twice. */
   open(options: Options) {
     return oneAtATime(this.busy, async () => {
-      this.utilHelper.btnFeedback(2);
+      this.utilHelper.btnFeedback();
       const choice = await this.choose(Object.keys(options) as TextKey[]);
       if (choice) await options[choice]?.();
     });

@@ -27,7 +27,7 @@ export class Segments<T extends TextKey> {
 
   protected choose(name: T) {
     if (name === this.chosen()) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.chosen.set(name);
     afterNextRender(() => this.begin(), { injector: this.injector });
   }

@@ -28,6 +28,7 @@ import { storyLists } from '@app/core/param/records/community';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { tick } from '@app/core/ui/touch-feedback';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -149,13 +150,13 @@ export default class CommuPage extends Page implements AfterViewInit {
 
   /** Whoever has no stars yet finds performers to follow. */
   protected findStars() {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     void this.param.openPage('keyword/search', { prev: 'tab/commu' });
   }
 
   protected searchBarClick(flag: OneOf<typeof storyLists>) {
     if (!this.param.tab_ui_didenter) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     if (flag === storyLists.own && !this.gate.user(origins.elsewhere)) return;
     void this.param.openPage('keyword/post', { flag, prev: 'tab/commu' });
     this.analytics.count(flag === storyLists.search ? 'click_community_search' : 'click_community_mypost');
@@ -163,13 +164,13 @@ export default class CommuPage extends Page implements AfterViewInit {
 
   protected selectHashtag(hashtag: string) {
     if (!this.param.tab_ui_didenter) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.param.openPage('hashtag/post', { hashtag, prev: 'tab/home' });
     this.analytics.count('click_community_keyword', { keyword: hashtag });
   }
 
   protected async openMenu() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     await this.paramsub.callMenuReload();
     await this.menus.open('commumenu');
   }

@@ -22,7 +22,7 @@ const titles: Record<number, TextKey> = { [storyLists.search]: 'Search_Story', [
   imports: [IonButton, IonContent, IonHeader, MyStories, PageBar, SearchField, StorySearch, TranslatePipe],
   template: `
     <ion-header>
-      <app-page-bar [title]="title | translate" (back)="close(1)" (titleTap)="scrollToTop()">
+      <app-page-bar [title]="title | translate" (back)="close(tick)" (titleTap)="scrollToTop()">
         <ion-button [attr.aria-label]="'Create_Post' | translate" (click)="createBarClick()">
           <img slot="icon-only" alt="" width="24" height="24" [src]="ass.newadd" />
         </ion-button>

@@ -42,7 +42,7 @@ export default class PostLikePage extends Page<'post/like'> {
 
   protected goUserHome(acctid: number) {
     if (!this.ui_didenter) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.openers.open('user', Number(acctid), { from: 'tab/home' });
   }
 }

@@ -101,7 +101,7 @@ export default class PostPage extends Page<'post'> {
 
   protected goLikeList() {
     if (!this.ui_didenter) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.param.openPage('post/like', { postdata: this.story, prev_page: 'post' });
   }
 

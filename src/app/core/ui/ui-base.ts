@@ -9,7 +9,7 @@ import type { PopupAnswer, PopupInputs, PopupKind, YesNoAnswer } from './popup-k
 import { type Look, PopupOpener } from './popups';
 import { type ReviewMoment, StoreReview } from './store-review';
 import { present } from './toast-place';
-import { TouchFeedback } from './touch-feedback';
+import { click, tick, TouchFeedback } from './touch-feedback';
 
 export type ToastPosition = 'top' | 'middle' | 'bottom';
 
@@ -34,8 +34,8 @@ export abstract class UiBase {
     return this.popups.openPopup(kind, inputs, look, () => this.presentToast('Network_Error', 'middle'));
   }
 
-  /** Answers a touch. On an iPhone 1 ticks under the finger and 2 clicks; elsewhere both click. */
-  readonly btnFeedback = (kind: 1 | 2) => this.touch.button(kind);
+  /** Answers a touch: with a `tick` where somebody confirms something or looks closer, and mostly with a click. */
+  readonly btnFeedback = (kind: typeof tick | typeof click = click) => this.touch.button(kind);
 
   readonly btnFeedbackIos = () => this.touch.tick();
 

@@ -36,7 +36,7 @@ export default class MagazinePage extends Page {
   }
 
   protected viewMagazine(article: Live<Article>) {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.param.openPage('util/magazine/view', { data: article, prev_page: 'util/magazine' });
   }
 }

@@ -64,7 +64,7 @@ export class HomeEntries {
     const { clgidx, clgtitle } = entries[index]();
     const challenge_data = { idx: Number(clgidx), clgtitle };
     this.param.pick_tooltip_ui = true;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.param.openPage('chall', {
       data: entries[index], challenge_post_list: entries, index, challenge_data, flg: modes.list, prev: here,
     });
@@ -113,7 +113,7 @@ export class HomeEntries {
 
   goDailyCheck() {
     if (!this.gate.user(origins.home, 'need_login_home_page_attendance')) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.utilHelper.openPopup('checkIn', {});
     this.analytics.count('click_home_attendance', { nicknm: this.datahelperProvider.getMyName() });
   }
@@ -140,7 +140,7 @@ export class HomeEntries {
   }
 
   private goPage(route: string) {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     return this.navigation.navigateForward(`/${route}`);
   }
 }

@@ -76,7 +76,7 @@ export default class KeywordSearchPage extends Page {
   }
 
   protected filterBarClick() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.filter.update((open) => !open);
   }
 

@@ -60,7 +60,7 @@ export class ChallInfoComponent {
   }
 
   protected pageClose() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.popup.close();
   }
 

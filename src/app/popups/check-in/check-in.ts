@@ -66,7 +66,7 @@ export class DailyModalComponent {
   }
 
   protected pageClose() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.popup.close();
   }
 

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import type { Gift } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { IonButton } from '@ionic/angular/ion-button';
 import { WordsField } from '../words-field';
@@ -41,7 +42,7 @@ export class GiftPopupComponent {
   protected send() {
     if (!this.enough()) return this.utilHelper.presentToast('SP_Amout_50', 'middle');
     if (!this.complete() || this.given) return;
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     if (this.spamt() > this.datahelper.getMySP()) return this.utilHelper.presentToast('SP_Amout_Max', 'middle');
     void oneAtATime(this.sending, () => this.give({ spamt: this.spamt(), msg: this.msg() }));
   }

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { launchPopup, ParamProvider } from '@app/core/param/param';
 import { launchChoices } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { first } from 'rxjs';
 
@@ -27,18 +28,18 @@ export class HomeMainPopupComponent {
   }
 
   protected open() {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     this.popup.answerAndStay({ flg: launchChoices.open });
     this.router.events.pipe(first((event) => event instanceof NavigationEnd || event instanceof NavigationError)).subscribe(() => this.popup.close());
   }
 
   protected notToday() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.popup.answer({ flg: launchChoices.notToday });
   }
 
   protected leave() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.popup.close();
   }
 }

@@ -40,12 +40,12 @@ export class ImageModalComponent {
   }
 
   protected close() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.popup.close();
   }
 
   protected doDeleteCallback() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.popup.answer({ flg: true });
   }
 }

@@ -7,6 +7,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { ApplyBar } from '@app/common/ui/apply-bar';
 import type { OneOf } from '@app/core/one-of';
 import { crops } from '@app/core/param/records/media';
+import { tick } from '@app/core/ui/touch-feedback';
 import { type Area, largest, type Size } from '../frame/area';
 import { Frame } from '../frame/frame';
 
@@ -50,7 +51,7 @@ export default class ImgPickPage extends Page<'util/img-pick'> {
     this.state.set('applied');
     const { callback, slot } = this.record;
     await callback({ img_data: [cropped(photo, this.area(), this.output)], slot });
-    await this.close(1);
+    await this.close(tick);
   }
 }
 

@@ -11,6 +11,7 @@ import { type Banner, landings } from '@app/core/param/records/popups';
 import { AppAssets } from '@app/core/static/app-assets';
 import type { Curation } from '@app/core/audition';
 import { injectPopup } from '@app/core/ui/popups';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { openWebPage, webPage } from '@app/core/ui/web-page';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -60,7 +61,7 @@ export class LandingModalComponent {
   });
 
   protected async goPage() {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     const { url = '' } = this.data_banner;
     if (!this.place || !this.target) return openWebPage(url);
     if (this.target !== 'webPage') {
@@ -76,7 +77,7 @@ export class LandingModalComponent {
   }
 
   protected pageClose() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.popup.close();
   }
 }

@@ -36,7 +36,7 @@ export class VisualModalComponent {
   }
 
   protected close() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.popup.close();
   }
 

@@ -3,6 +3,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { AppAssets } from '@app/core/static/app-assets';
+import { tick } from '@app/core/ui/touch-feedback';
 import { IonButton } from '@ionic/angular/ion-button';
 
 /** The inside of a centred popup: an icon where it helps, what is written between its tags (`h2` large, `p` small), and one or two buttons. */
@@ -31,12 +32,12 @@ export class MessageBox {
   protected readonly sign = computed(() => this.icon() ?? (this.tone() === 'calm' ? undefined : AppAssets.alert_red));
 
   protected yes() {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     this.confirmed.emit();
   }
 
   protected no() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.cancelled.emit();
   }
 }

@@ -36,7 +36,7 @@ export class CopyHelperComponent {
   ];
 
   protected choose(flg: Choice) {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.popup.answer({ flg });
   }
 }

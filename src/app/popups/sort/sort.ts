@@ -36,7 +36,7 @@ export class SortHelperComponent {
   protected readonly sorts = sorts[this.popup.inputs.flag];
 
   protected choose(flag: Sort[1]) {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.popup.answer({ flag });
   }
 }

@@ -4,6 +4,7 @@ import { type ClipRules, editVideo, hasVideoEditor } from '@app/device/video-edi
 import { IonContent } from '@ionic/angular/ion-content';
 import { ApplyBar } from '@app/common/ui/apply-bar';
 import { clipFrames, clipLengths, type PickedVideo } from '@app/core/param/records/media';
+import { tick } from '@app/core/ui/touch-feedback';
 import { ClipEditor } from './clip-editor';
 
 /** The shortest and the longest clip in seconds. */
@@ -61,7 +62,7 @@ export default class VideoPickPage extends Page<'util/video-pick'> {
     if (!this.clip() || this.applied()) return;
     this.applied.set(true);
     await this.record.callback({ v_data: this.clip() });
-    await this.close(1);
+    await this.close(tick);
   }
 
   private async editOnPhone() {

@@ -42,7 +42,7 @@ export class MyAgency implements OwnProfile {
 
   protected doScrapUserList() {
     if (!this.ready()) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.navigation.navigateForward('/scrap-userlist');
   }
 }

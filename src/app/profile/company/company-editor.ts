@@ -34,7 +34,7 @@ export class CompanyEditor {
   /** The editor saves all of a profile, so all of it must be here: the sign-in tells only a part. */
   private open(company: Live<Agency>, fetch: () => Promise<unknown>, go: () => Promise<unknown>) {
     return oneAtATime(this.opening, async () => {
-      this.utilHelper.btnFeedback(2);
+      this.utilHelper.btnFeedback();
       if (!company().complete) await listTurn();
       if (company().complete || (await fetch())) await go();
     });

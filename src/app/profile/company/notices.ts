@@ -46,7 +46,7 @@ export class CompanyNotices {
 
   protected goNoticeDetail(data: Live<Notice>) {
     if (!this.ready()()) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.param.openPage('biz/noti/detail', { data, bizdata: this.company(), prev: this.from() });
   }
 }

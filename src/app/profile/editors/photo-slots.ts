@@ -55,7 +55,7 @@ export class PhotoSlots {
 
   protected remove(slot: number) {
     if (this.locked()) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.put(slot, '');
   }
 

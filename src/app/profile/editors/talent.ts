@@ -24,6 +24,7 @@ import { inReview } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { pictureViews } from '@app/core/ui/popup-kinds';
+import { tick } from '@app/core/ui/touch-feedback';
 import type { User } from '@app/core/user';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -145,7 +146,7 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
   }
 
   protected goReviewGuide() {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     void this.utilHelper.openPopup('images', { imgs: [AppAssets.review_before], flg: pictureViews.videos });
   }
 

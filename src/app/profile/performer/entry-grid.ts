@@ -48,7 +48,7 @@ export class EntryGrid {
     if (!this.ready()()) return;
     const entries = this.feed().rows();
     const { clgidx = 0, clgtitle } = entries[index]();
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.param.openPage('chall3', {
       data: entries[index], challenge_post_list: entries, index, flg: modes.person, prev: this.from(), challenge_data: { idx: Number(clgidx), clgtitle },
     });

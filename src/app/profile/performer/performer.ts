@@ -90,13 +90,13 @@ export class Performer {
 
   protected goMyProfileDetail() {
     if (!this.ready()()) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.param.openPage('profile-usr-detail', { userdata: this.user(), prev_page: 'profile' });
   }
 
   protected goMyFanList() {
     if (!this.ready()()) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.navigation.navigateForward('/myfan-list');
   }
 

@@ -9,6 +9,7 @@ import { signInKinds } from '@app/core/signin/social-user';
 import { AppAssets } from '@app/core/static/app-assets';
 import { FireBaseService } from '@app/core/talk/firebase-service';
 import { losses, questions } from '@app/core/ui/popup-kinds';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { wait } from '@app/device/wait';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -54,14 +55,14 @@ export class AccountBlock {
 
   protected sendLogout() {
     return oneAtATime(this.leaving, async () => {
-      this.utilHelper.btnFeedback(1);
+      this.utilHelper.btnFeedback(tick);
       if (await this.utilHelper.agrees(questions.signOut)) await this.departure.signOut();
     });
   }
 
   protected sendWithdrawAcct() {
     return oneAtATime(this.leaving, async () => {
-      this.utilHelper.btnFeedback(1);
+      this.utilHelper.btnFeedback(tick);
       const sure = await this.utilHelper.agrees(this.isCompany ? questions.leaveAsCompany : questions.leaveAsUser);
       if (sure && (await this.utilHelper.typesNumber(losses.account, this.datahelperProvider.getMyAcctId()))) await this.withdraw();
     });

@@ -12,6 +12,7 @@ import { origins } from '@app/core/param/origins';
 import type { Language } from '@app/core/param/param';
 import type { AcctType } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { tick } from '@app/core/ui/touch-feedback';
 import { AppEnvironment } from '@env';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -75,7 +76,7 @@ export default class SettingsPage extends Page<'config'> {
   }
 
   private async setLanguage(code: Language) {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     this.changing.set(true);
     await this.language.choose(code);
     this.changing.set(false);
@@ -91,7 +92,7 @@ export default class SettingsPage extends Page<'config'> {
 
   private go(route: string) {
     if (!this.ui_didenter) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.navigation.navigateForward(`/${route}`);
   }
 

@@ -89,7 +89,7 @@ export class FoldCard {
 
   protected turn({ target }: Event) {
     if ((target as Element).closest('a')) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.open.update((open) => !open);
   }
 

@@ -4,6 +4,7 @@ import { Page } from '@app/common/page/page';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { tick } from '@app/core/ui/touch-feedback';
 import { Letter, letterToTeam } from './letter';
 import { LetterFields } from './letter-fields';
 import { subjectOf } from './subject';
@@ -48,7 +49,7 @@ export default class ReportPage extends Page<'util/report'> {
   });
 
   protected checkIndex(reason: number) {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     this.editing.form.reason.set(reason);
   }
 }

@@ -44,7 +44,7 @@ export class SideMenu {
   choose(type: number) {
     const entry = this.entries[type];
     if (!entry || !this.param.tab_ui_didenter || (entry.only && !this.gate.only(entry.only, origins.profile))) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     entry.go();
   }
 

@@ -76,7 +76,7 @@ export default class ProfileTab extends Page implements AfterViewInit {
   }
 
   protected async menuUI() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     await this.paramsub.callMenuReload();
     await this.menus.open('profilemenu');
   }

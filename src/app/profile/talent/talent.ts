@@ -17,6 +17,7 @@ import { approved, inReview, toBeChanged } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
 import { pictureViews } from '@app/core/ui/popup-kinds';
+import { tick } from '@app/core/ui/touch-feedback';
 import type { User } from '@app/core/user';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -89,7 +90,7 @@ export default class TalentPage extends Page<'profile-usr-detail'> {
 
   private edits() {
     if (!this.ui_didenter || !this.mine() || !this.known()) return false;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     return true;
   }
 
@@ -102,7 +103,7 @@ export default class TalentPage extends Page<'profile-usr-detail'> {
     this.user.update((now) => withChanges(now, saved, this.datahelperProvider));
 
   protected videoView(imgs: string | string[]) {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     void this.utilHelper.openPopup('images', { imgs, flg: pictureViews.videos });
   }
 }

@@ -8,6 +8,7 @@ import { ParamProvider } from '@app/core/param/param';
 import { FcmProvider } from '@app/core/push/fcm';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -99,7 +100,7 @@ export default class IntroPage {
 
   private leave(way: 'hometab' | 'signup') {
     const os = isPlatform('android') ? 'android' : isPlatform('ios') ? 'ios' : 'none';
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     this.analytics.note(`tutorial_go_${way}`, { os });
     this.fcm.abrLog('tutorial_go', way, os, 0);
     return this.datahelperProvider.setIntro();

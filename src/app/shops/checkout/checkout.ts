@@ -13,6 +13,7 @@ import { WrittenIn } from '@app/core/language/written-in';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { delivered, reserved } from '@app/core/shop-item';
 import { closed } from '@app/core/ui/closing';
+import { tick } from '@app/core/ui/touch-feedback';
 import { askInApp } from '@app/device/ask-in-app';
 import { openInApp } from '@app/device/browser';
 import { AppEnvironment } from '@env';
@@ -102,7 +103,7 @@ export default class CheckoutPage extends Page<'shop/payment'> {
   }
 
   protected goTermsPayment() {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     void openInApp(`${AppEnvironment.site_url}/terms-payment`);
   }
 }

@@ -22,6 +22,7 @@ import { origins } from '@app/core/param/origins';
 import { openedFor } from '@app/core/param/records/shops';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
+import { tick } from '@app/core/ui/touch-feedback';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -112,7 +113,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   }
 
   protected show(part: Part) {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     if (part !== 'about') this.part.set(part);
     const place = part === 'about' ? this.about() : this.talk();
     // What it shows now has to stand there first.
@@ -129,7 +130,7 @@ export default class ItemPage extends Page<'shop' | 'shop2' | 'cashshop/info'> {
   }
 
   protected photoView() {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     void this.utilHelper.openPopup('images', { imgs: this.details() ?? [] });
   }
 

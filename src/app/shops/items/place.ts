@@ -69,7 +69,7 @@ export class ItemPlace {
   });
 
   protected show(place: string) {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     openMap(place);
   }
 }

@@ -5,6 +5,7 @@ import type { Receipt } from '@app/core/order';
 import { delivered, online, reserved } from '@app/core/shop-item';
 import { AppAssets } from '@app/core/static/app-assets';
 import { injectPopup } from '@app/core/ui/popups';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -37,6 +38,7 @@ export class PaymentModalComponent {
   private readonly utilHelper = inject(UtilHelperLite);
   private readonly popup = injectPopup('receipt');
   protected readonly ass = AppAssets;
+  protected readonly tick = tick;
 
   protected readonly order: Receipt = this.popup.inputs.payment_data;
   protected readonly kind = kinds[this.popup.inputs.payment_flag];
@@ -46,7 +48,7 @@ export class PaymentModalComponent {
     addIcons({ close });
   }
 
-  protected leave(feedback: 1 | 2) {
+  protected leave(feedback?: typeof tick) {
     this.utilHelper.btnFeedback(feedback);
     this.popup.close();
   }

@@ -41,7 +41,7 @@ class Ways {
       });
       if (!isStillHere()) return;
       if (!go) return this.utilHelper.presentToast(missing, 'middle');
-      this.utilHelper.btnFeedback(2);
+      this.utilHelper.btnFeedback();
       await go();
     });
   }

@@ -68,11 +68,11 @@ export class Reservation {
   readonly asksTime = computed(() => this.times().length > 0);
 
   async chooseDay() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     const { value } = this.field();
     const isOnOffer = (date: string) => isOpen(this.week(), date);
     const answer = await this.utilHelper.openPopup('day', { title: this.label(), ...dateSet(), chosen: value().slice(0, 10) || undefined, isOnOffer });
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     if (!answer) return;
     value.set(answer.date);
     this.day.set(answer.date);

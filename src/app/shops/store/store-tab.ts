@@ -79,7 +79,7 @@ export default class StoreTabPage extends Page implements AfterViewInit {
 
   protected goMyBuylist() {
     if (!this.param.tab_ui_didenter || !this.gate.user(origins.elsewhere, 'need_login_shop_page_history')) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.analytics.count('click_shop_history');
     void this.param.openPage('cashshop/my-buylist', { prev_page: 'tab/shop' });
   }

@@ -55,7 +55,7 @@ export default class SpBoxPage extends Page {
   /** Gifts are looked for in the whole ledger, so the rest of it comes first. Whoever leaves meanwhile isn't taken along. */
   protected async goSponserList() {
     if (!this.ui_didenter) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     await oneAtATime(this.gathering, async () => {
       while (this.isHere() && this.sp_list.state() !== 'ended') {
         await this.sp_list.more();

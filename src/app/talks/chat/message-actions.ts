@@ -3,6 +3,7 @@ import { Translator } from '@app/common/translate';
 import type { Conversation, Said } from '@app/core/talk/conversation';
 import { messageChoices, pictureViews } from '@app/core/ui/popup-kinds';
 import { anchored } from '@app/core/ui/popups';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { copyText } from '@app/device/clipboard';
 import { AppEnvironment } from '@env';
@@ -31,7 +32,7 @@ export class MessageActions {
 
   async photoView({ id, photo, acctid, waiting }: Said) {
     const [, file] = /\/chats\/s\/([^/]+)$/.exec(photo) ?? [];
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     // One that is still on its way is on this phone alone, and nobody else sees yet what could be deleted.
     const flg = this.talk.isMine({ acctid }) && !waiting ? pictureViews.deletable : pictureViews.counted;
     const wanted = await this.utilHelper.openPopup('images', { imgs: [file ? AppEnvironment.url_chat_l + file : photo], flg });

@@ -39,12 +39,12 @@ export class Writer {
   }
 
   protected sendPhoto() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.writing().sendPhoto(this.talk());
   }
 
   protected removeImg() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.writing().removePhoto();
   }
 

@@ -48,7 +48,7 @@ export class AnswerField {
   }
 
   protected remove() {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.media().photos.set([]);
     this.media().video.set('');
   }

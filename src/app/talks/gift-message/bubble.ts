@@ -7,6 +7,7 @@ import { When } from '@app/common/ui/when';
 import { video } from '@app/core/pictures';
 import { AppAssets } from '@app/core/static/app-assets';
 import { pictureViews } from '@app/core/ui/popup-kinds';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import type { Message } from './message';
 
@@ -54,7 +55,7 @@ export class Bubble {
 
   protected photoView() {
     const { imageX = [], type } = this.message();
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     void this.utilHelper.openPopup('images', { imgs: imageX, flg: type === video ? pictureViews.videos : pictureViews.counted });
   }
 }

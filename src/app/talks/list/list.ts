@@ -65,7 +65,7 @@ export default class TalkListPage extends Page {
   protected goMessage(talk: TalkRow) {
     if (!this.ui_didenter) return;
     const { getChatTab, setChatTab, setReadChatList } = this.datahelperProvider;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     setChatTab(getChatTab().map((one) => (one.id === talk.id ? { ...one, newmark: 0 } : one)));
     setReadChatList(talk.id, Number(talk.last_date));
     void this.param.openPage('chat', { data: talk, prev_page: 'tab/activ' });

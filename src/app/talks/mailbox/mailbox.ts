@@ -83,13 +83,13 @@ export default class MailBoxPage extends Page<'mailbox'> {
 
   protected goSpBox() {
     if (!this.ui_didenter) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.navigation.navigateForward('/spbox');
   }
 
   protected async goShopTab() {
     if (!this.ui_didenter) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     await this.navigation.pop();
     await this.navigation.navigateForward('/tab/spshop');
   }

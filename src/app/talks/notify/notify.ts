@@ -99,7 +99,7 @@ export default class NotifyPage extends Page {
 
   protected goTalkList() {
     if (!this.ui_didenter) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.navigation.navigateForward('/activ');
   }
 }

@@ -63,7 +63,7 @@ export class ViewerHeader {
 
   protected choose(list: ListName) {
     if (list === this.showing.list()) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.show(list);
     const { idx } = this.showing.challenge();
     this.analytics.count(list === 'Hot_List' ? 'click_challenge_hotpost' : 'click_challenge_newpost', { idx });
@@ -72,7 +72,7 @@ export class ViewerHeader {
   /** Shows the same list of the own country, or of all. */
   protected globalToggle() {
     const scope = this.param.local_toggle() === scopes.ownCountry ? scopes.everywhere : scopes.ownCountry;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.param.getLocalToggle(scope);
     void this.datahelperProvider.localToggleSave(scope);
     this.show(this.showing.list());

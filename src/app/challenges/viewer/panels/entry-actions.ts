@@ -23,6 +23,7 @@ import { approved } from '@app/core/session/account';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { alerts, questions } from '@app/core/ui/popup-kinds';
 import { moments } from '@app/core/ui/store-review';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Entering } from '../../entries/entering';
 import { asReceived } from '../entry-lists';
@@ -67,7 +68,7 @@ export class EntryActions {
     if (this.picked?.entry === entry && Date.now() < this.picked.at + sameTap) return;
     const refusal = this.refusal(entry());
     if (refusal) return this.utilHelper.presentToast(refusal, 'middle');
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     const form = { idx, acctid: this.me(), nicknm: this.datahelperProvider.getMyName(), type: 1, toacctid: Number(acctid) };
     this.picked = { entry, at: Date.now() };
     const reply = await toggle(entry, liked, () => this.httpSendProvider.send_clg_post_like(form));
@@ -88,7 +89,7 @@ export class EntryActions {
 
   /** Opens the profile of whoever performs, has picked or comments. */
   async goUserHome(acctid: number) {
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     if (!this.gate.member(origins.challenge, 'need_login_challenge_page_userinfo')) return;
     const idx = Number(acctid);
     if (await this.openers.open('user', idx, { from: 'tab/home' })) this.analytics.count('click_challenge_userinfo', { idx });

@@ -103,7 +103,7 @@ export class RankingPanel {
   /** `index` counts all of the ranking, also what the panel has no room for. */
   protected goClgRank(index: number) {
     const challenge_post_list = this.entries.rows();
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.param.openPage('chall4', {
       data: challenge_post_list[index], challenge_post_list, index, challenge_data: this.challenge(), flg: modes.list, prev: 'chall',
     });

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Entry } from '@app/core/entry';
 import { video } from '@app/core/pictures';
 import { AppAssets } from '@app/core/static/app-assets';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { Player } from './player';
 
@@ -57,7 +58,7 @@ export class Slide {
   }
 
   private enlarge() {
-    this.utilHelper.btnFeedback(1);
+    this.utilHelper.btnFeedback(tick);
     void this.utilHelper.openPopup('images', { imgs: this.photos(), index: this.chosen() });
   }
 }

@@ -63,7 +63,7 @@ export default class VoteListPage extends Page {
 
   protected goVoteInfo(election: Election) {
     if (!this.ui_didenter) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     if (election.idx) void oneAtATime(this.busy, () => this.enter(election));
   }
 
@@ -90,7 +90,7 @@ export default class VoteListPage extends Page {
   /** A new home takes the place of all pages, without its invitation to vote. */
   protected pageClose() {
     this.param.home_main_ui = launchPopup.waits;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.navigation.navigateRoot('/tab/home', { replaceUrl: true });
   }
 
@@ -124,7 +124,7 @@ export default class VoteListPage extends Page {
 
   private go(route: string, where: 'mission' | 'magazine') {
     if (!this.ui_didenter) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     void this.navigation.navigateForward(`/${route}`);
     this.analytics.count(`click_election_${where}`, { nicknm: this.datahelperProvider.getMyName() });
   }
