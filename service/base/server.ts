@@ -40,7 +40,7 @@ const types: Record<string, string> = {
 const squeezed = new Set(['.html', '.js', '.css', '.json', '.svg', '.csv']);
 
 /** Takes over a connection that asks to become a WebSocket. */
-export type Upgrade = (request: http.IncomingMessage, socket: Duplex, head: Buffer) => void;
+type Upgrade = (request: http.IncomingMessage, socket: Duplex, head: Buffer) => void;
 
 /** An HTTP server for this machine only. */
 export const serve = (responders: Responder[], port: number, upgrade: Upgrade): Promise<http.Server> => {

@@ -10,7 +10,7 @@ const survival = 2;
 /** The challenge is closed, or there never was one. */
 export const unavailable = refuse(366);
 
-export type Challenge = {
+type Challenge = {
   idx: number;
   clgtype: number;
   /** 1 photos, 2 videos. */

@@ -38,6 +38,17 @@ const isIn = (service: Service, { clgidx, round }: Entry, stage: number) => {
   return !service.db.get`select 1 from clground where clgidx = ${clgidx}`;
 };
 
+type OpenChallenge = NonNullable<ReturnType<typeof openChallenge>>;
+
+/** A survival challenge is entered round by round, while there is room, by those who have come so far. */
+const isOpenTo = (db: Db, acctid: number, { idx, round, tstate, reviewflg, recruitflg }: OpenChallenge) => {
+  if (!round) return true;
+  const { entered } = db.get<{ entered: number }>`
+    select count(*) as entered from entry where clgidx = ${idx} and round = ${round.round}`!;
+  const isInvited = reviewflg !== 3 || recruitflg === 1;
+  return tstate === uploading && entered < round.maxusr && isInvited && uploadState(db, round, acctid) === mayUpload;
+};
+
 /** Entering a challenge, and what people do with entries. */
 export const entering: Topic = {
   tables: '',
@@ -45,20 +56,14 @@ export const entering: Topic = {
   commands: (service) => {
     const { db, now } = service;
     return {
-      /** Whoever has an approved profile enters while the challenge is open and, round by round, while there is room. */
+      /** Whoever has an approved profile enters while the challenge is open. */
       send_clg_post_create: (form) => {
         const { acctid, accttype, authflg, country, nicknm, avatar } = sender(db, form['acctid']);
         const challenge = openChallenge(service, form['idx']);
         if (!challenge) return unavailable;
         if (accttype !== 'usr' || authflg !== approved) return notAllowed;
-        const { round, tstate, reviewflg, recruitflg } = challenge;
-        if (round) {
-          const { entered } = db.get<{ entered: number }>`
-            select count(*) as entered from entry where clgidx = ${challenge.idx} and round = ${round.round}`!;
-          const invited = reviewflg !== 3 || recruitflg === 1;
-          const open = tstate === uploading && entered < round.maxusr && invited;
-          if (!open || uploadState(db, round, acctid) !== mayUpload) return notUploaded;
-        }
+        if (!isOpenTo(db, acctid, challenge)) return notUploaded;
+        const { round } = challenge;
         const entry = written(columns, form);
         if (!entry.content?.trim() || !suits(entry.photo ?? '', round?.type ?? challenge.type)) return incomplete;
         const idx = db.insert('entry', {

@@ -30,7 +30,7 @@ export const standing = (rounds: Round[], time: string) => {
   return { tround: round.round, tstate };
 };
 
-export type Standing = { idx: number; acctid: number; picks: number; rank: number };
+type Standing = { idx: number; acctid: number; picks: number; rank: number };
 
 /** The entries of a round, most picked first; of two with the same picks the earlier one. */
 export const ranked = (db: Db, clgidx: number, round: number) =>

@@ -3,7 +3,7 @@ import type { PushMessage } from '../hosted/push';
 import { type Account, member } from '../people/people';
 import type { Service } from '../topic';
 
-export type Notice = {
+type Notice = {
   /** What happened, as the notifications page tells it. */
   tagtype: number;
   tagid?: number;

@@ -4,7 +4,7 @@ import { version } from '../../package.json';
 declare const BUILD_PLATFORM: 1 | 2 | undefined;
 
 /** What a deployment decides. */
-export type Deployment = {
+type Deployment = {
   production: boolean;
   /** Console lines reach the device's log. */
   log: boolean;
@@ -79,7 +79,7 @@ type Folders = typeof folders;
 type Prefix = { [F in keyof Folders]: `url_${F}_${Folders[F][1][number]}` }[keyof Folders];
 
 /** Everything that is fixed when the app is built. */
-export type AppSettings = Deployment & {
+type AppSettings = Deployment & {
   version: number;
   platform: 1 | 2;
   canonicalUrl: string;

@@ -26,17 +26,15 @@ const memberOf = ({ db }: Service, name: string): Member => {
   return { ...member, image: `/service/media/profile-${accttype === 'usr' ? 'usr' : 'biz'}/s/${avatar}` };
 };
 
-const converse = (service: Service, [head, ...lines]: string[]) => {
-  const two = Object.fromEntries(head.split(' ').map((name) => [name, memberOf(service, name)]));
-  const both = Object.values(two);
-  const pause = random(seedOf(head));
+/** What the two have written, and until when it has been read. */
+const writtenBy = (two: Record<string, Member>, lines: string[], now: Date, pause: ReturnType<typeof random>) => {
   const messages: Message[] = [];
   let time = 0;
   let read = Infinity;
   for (const line of lines) {
     const [, age, span] = /^~ ([\d.]+)([dhm])$/.exec(line) ?? [];
     const [, who = '', said] = /^(\w+): (.+)$/.exec(line) ?? [];
-    if (age) time = Math.round(service.now().getTime() - Number(age) * spans[span]);
+    if (age) time = Math.round(now.getTime() - Number(age) * spans[span]);
     else if (line === '---') read = time - 1;
     else if (who in two) {
       const { acctid, nicknm, image } = two[who];
@@ -46,7 +44,13 @@ const converse = (service: Service, [head, ...lines]: string[]) => {
       time += pause.whole(8_000, 90_000);
     } else messages.at(-1)!.msg += `\n${line}`;
   }
+  return { messages, read };
+};
 
+const converse = (service: Service, [head, ...lines]: string[]) => {
+  const two = Object.fromEntries(head.split(' ').map((name) => [name, memberOf(service, name)]));
+  const both = Object.values(two);
+  const { messages, read } = writtenBy(two, lines, service.now(), random(seedOf(head)));
   const last = messages.at(-1)!;
   const talk: Talk = {
     users: both.map(({ acctid }) => acctid),

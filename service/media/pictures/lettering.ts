@@ -20,7 +20,7 @@ export const letters = () =>
   ));
 
 /** `serif`: for headlines, always bold. */
-export type Style = {
+type Style = {
   size: number;
   colour: string;
   bold?: boolean;

@@ -4,7 +4,7 @@ import type { random } from '../../demo/random';
 export type Canvas = { height: number; chance: ReturnType<typeof random> };
 
 /** A place without its people: what lies behind and before them, where their feet stand, and how big they are. */
-export type Scene = { back: string; front?: string; floor: number; size?: number };
+type Scene = { back: string; front?: string; floor: number; size?: number };
 
 type Tones = readonly [top: string, bottom: string, light: string, ground: string];
 

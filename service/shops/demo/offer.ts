@@ -30,7 +30,7 @@ export type Offer = {
   leaflet?: Leaflet;
 };
 
-export type Leaflet = { thing: Thing; ko: readonly string[]; en: readonly string[] };
+type Leaflet = { thing: Thing; ko: readonly string[]; en: readonly string[] };
 
 /** In the store it has a kind and a category, a fee for its delivery or hours in which it can be had. */
 export type Ware = Offer & {

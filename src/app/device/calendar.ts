@@ -1,6 +1,6 @@
 import { onPhone } from './platform';
 
-export type CalendarEvent = { title: string; notes: string; start: Date; end: Date };
+type CalendarEvent = { title: string; notes: string; start: Date; end: Date };
 
 /**
  * Opens the phone's editor for a new event. Without permission it only asks for it, and the person tries again; a

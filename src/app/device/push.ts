@@ -15,7 +15,7 @@ export type PushRecord = {
   aps?: { alert?: { title?: string; body?: string } };
 };
 
-export type PushListener = {
+type PushListener = {
   token: (token: string) => void;
   message: (message: PushRecord) => void;
 };

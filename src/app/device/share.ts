@@ -1,7 +1,7 @@
 import { copyText } from './clipboard';
 import { onPhone } from './platform';
 
-export type Shared = { message: string; subject: string; url: string };
+type Shared = { message: string; subject: string; url: string };
 
 /**
  * Opens the system's share sheet, as soon as there is something to share. Where there is none, the text is copied if the browser

@@ -1,7 +1,7 @@
 import { ownId } from './own-id';
 import { onPhone } from './platform';
 
-export type System = { name: 'android' | 'ios' | 'web'; version: string; model: string };
+type System = { name: 'android' | 'ios' | 'web'; version: string; model: string };
 
 /** The operating system. A browser that can run the app is new enough, whatever it says about itself. */
 export async function system(): Promise<System> {

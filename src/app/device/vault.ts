@@ -6,7 +6,7 @@ const identity = new Set([
 ]);
 
 /** The part of the phone's secure storage that is used. */
-export interface Vault {
+interface Vault {
   keys(): Promise<string[]>;
   getItem(key: string): Promise<string | null>;
   setItem(key: string, text: string): Promise<unknown>;

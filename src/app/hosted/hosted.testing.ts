@@ -5,7 +5,7 @@ import { added, merge, removed, select } from './query';
 import { said } from './saying';
 
 /** The phone of somebody who talks to others. */
-export type TalkingPhone = { documents: HostedDocuments; uid: string; acctid: number };
+type TalkingPhone = { documents: HostedDocuments; uid: string; acctid: number };
 
 /**
  * What every adapter's documents do, with the talks of one person, who does nothing that the back end would refuse. Writes

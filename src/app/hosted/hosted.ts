@@ -102,7 +102,7 @@ export interface HostedPresence {
 }
 
 /** What an adapter offers. Each part is loaded when it is first asked for. */
-export type HostedModule = {
+type HostedModule = {
   openAuth: () => Promise<HostedAuth>;
   openDocuments: () => Promise<HostedDocuments>;
   openPresence: () => Promise<HostedPresence>;

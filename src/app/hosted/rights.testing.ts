@@ -4,7 +4,7 @@ import { added, removed } from './query';
 
 type Somebody = { uid: string; acctid: number; documents: Pick<HostedDocuments, 'get' | 'fetch' | 'merge' | 'say' | 'delete'> };
 /** Ann and Ben talk to each other, Eve doesn't take part. A newcomer has no account yet, and a guest isn't signed in. */
-export type People = Record<'ann' | 'ben' | 'eve' | 'newcomer' | 'guest', Somebody>;
+type People = Record<'ann' | 'ben' | 'eve' | 'newcomer' | 'guest', Somebody>;
 
 const hello = ({ acctid }: Somebody) => ({ acctid, nicknm: '', msg: 'Hello', image: '', photo: '' });
 

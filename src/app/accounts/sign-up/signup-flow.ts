@@ -46,7 +46,7 @@ const preparing = 4000;
 
 type Form<C extends 'send_signup_usr' | 'send_signup_biz'> = Parameters<HttpSendProvider[C]>[0];
 /** What a sign-up carries. A user has `nicknm` and `avatar`, an agency or a host `name` and `photo`. */
-export type NewAccount =
+type NewAccount =
   | (Form<'send_signup_usr'> & { accttype: 'usr' })
   | (Form<'send_signup_biz'> & { accttype: 'biz' | 'host' });
 

@@ -32,7 +32,7 @@ export class Showing {
   private readonly lists = inject(EntryLists);
 
   private readonly opened = signal<ChallengeOfEntries>({ idx: 0 });
-  private readonly flg = signal(0);
+  private readonly flg = signal<EntryViewer['flg']>(0);
   private readonly details = signal<Record<number, ChallengeDetails>>({});
   private readonly asked = new Set<number>();
   /** Lists mix entries of several challenges. While the next entry is on its way, the challenge stays. */

@@ -8,7 +8,7 @@ import { Picture } from '../ui/picture';
 
 /** What a banner shows above its words. */
 @Component({ selector: 'app-above-words', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class AboveWords {
+class AboveWords {
   readonly shows = nearScreen();
 }
 

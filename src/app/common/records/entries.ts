@@ -17,7 +17,7 @@ const preparedEntry = (row: EntryRow): Entry => ({
 });
 
 /** What the editor hands back: all of it, changed or not. */
-export type EntryEdit = Pick<EntryRow, 'content' | 'photo' | 'thumb' | 'playtm'>;
+type EntryEdit = Pick<EntryRow, 'content' | 'photo' | 'thumb' | 'playtm'>;
 
 /** The entry after its performer has changed it. */
 export const applyEntryEdit = (entry: Entry, edit: EntryEdit): Entry => ({

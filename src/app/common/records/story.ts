@@ -7,7 +7,7 @@ import { asWritten } from '../translate';
 
 export type StoryRow = RecordOf<typeof PostRow> | RecordOf<typeof HashtagPostRow>;
 /** What the editor hands back: all of it, changed or not. */
-export type StoryEdit = Pick<Story, 'content' | 'photo' | 'hidden' | 'votestr' | 'enddate'> & { hashtag: string };
+type StoryEdit = Pick<Story, 'content' | 'photo' | 'hidden' | 'votestr' | 'enddate'> & { hashtag: string };
 type Dates = Pick<DatahelperProvider, 'getLeftDays'>;
 
 /** A story as the back end lists it, ready to be shown. */

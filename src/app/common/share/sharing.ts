@@ -7,7 +7,7 @@ import { shortLink } from '@app/device/links';
 import { share } from '@app/device/share';
 
 /** Something of the app that a link opens: its kind and number, its picture, and what is said about it. */
-export type Shareable = { link: `${string},${number}`; picture?: string; korean: string; english: string };
+type Shareable = { link: `${string},${number}`; picture?: string; korean: string; english: string };
 
 const subjects = ['빛나는 너를 더욱 빛나게! 젤보리아(Zelvoria)', 'Let your charm shine (like a star) at Zelvoria!'];
 

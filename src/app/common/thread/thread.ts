@@ -38,7 +38,7 @@ export type ThreadSource = {
 
 type Created = Reply<{ idx?: number }>;
 /** `hideflg` goes with questions only. */
-export type Said = { acctid: number; nicknm: string; comment: string; toacctid: number; toidx: number; hideflg?: number };
+type Said = { acctid: number; nicknm: string; comment: string; toacctid: number; toidx: number; hideflg?: number };
 
 /** The thread that was answered is gone. */
 const gone = 336;

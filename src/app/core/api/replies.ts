@@ -67,7 +67,7 @@ export type VoteRequestReply = Reply<Partial<Fields<'phoneflg' | 'token'>>>;
 export type VoteReply = Reply<Partial<Fields<'vote_cast' | 'votedate'>>>;
 
 /** One round of a survival challenge. */
-export type ChallengeRound = {
+type ChallengeRound = {
   round: number;
   type?: number;
   /** How many may take part. */

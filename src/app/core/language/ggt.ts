@@ -4,7 +4,7 @@ import { AppEnvironment } from '@env';
 import { firstValueFrom } from 'rxjs';
 
 export type TranslationRequest = { q: string[]; target: string };
-export type TranslationReply = { data: { translations: { translatedText: string }[] } };
+type TranslationReply = { data: { translations: { translatedText: string }[] } };
 
 /** The translation service. It reads and answers markup; pages use `Translator`, which deals in plain text. */
 @Injectable({ providedIn: 'root' })

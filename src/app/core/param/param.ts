@@ -20,7 +20,7 @@ type MenuChoice = Slot<{ type: number }>;
 /** Those of pages that are closed and made anew. */
 type PageSlot = 'notify_callback' | 'mailbox_callback' | 'chatpush_callback' | 'chatpush_callback2';
 /** What the phone's back button does: what the route says, nothing, or what the page on the screen says. */
-export const backButton = { followsRoute: 1, isDead: 3, asksPage: 5 };
+export const backButton = { followsRoute: 1, isDead: 3, asksPage: 5 } as const;
 /** Whose stories and entries are shown: those of the own country, or all. */
 export const scopes = { ownCountry: 1, everywhere: 2 } as const;
 /** Why a phone can't run the app. */
@@ -61,7 +61,7 @@ export class ParamProvider {
   android_ver = 6;
   block_reason: OneOf<typeof blockReasons> | 0 = 0;
   tab_ui_didenter = false;
-  back_btn_flg: number = backButton.followsRoute;
+  back_btn_flg: OneOf<typeof backButton> = backButton.followsRoute;
   /** Where a guest was asked to sign in, until there is an account. */
   signup_type: Origin | 0 = 0;
   /** Where a guest was asked to sign in; they go on there. */

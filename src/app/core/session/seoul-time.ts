@@ -8,7 +8,7 @@ import { kept } from './kept';
 export type AnyDate = string | number | Date;
 
 /** Where and when a date is read. */
-export interface Here {
+interface Here {
   now: number;
   /** This device's, unless named. */
   zone?: string;
@@ -23,7 +23,7 @@ export interface DateStyle {
   pattern: Wording;
 }
 
-export type Unit = 'day' | 'hour' | 'minute' | 'second';
+type Unit = 'day' | 'hour' | 'minute' | 'second';
 
 const sizes: Record<Unit, number> = { day: 86_400_000, hour: 3_600_000, minute: 60_000, second: 1000 };
 const seoul = 'Asia/Seoul';

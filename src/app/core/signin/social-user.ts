@@ -1,6 +1,6 @@
 /** How somebody signs in, as `social_type` of the data helper and the back end number it. */
 export const signInKinds = { email: 1, facebook: 2, google: 3, kakao: 4, apple: 5, naver: 6 } as const;
-export type SignInKind = keyof typeof signInKinds;
+type SignInKind = keyof typeof signInKinds;
 
 /** The name of a number; 0 is nobody. */
 export const signInKind = (social_type: number) =>

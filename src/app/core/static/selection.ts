@@ -4,9 +4,9 @@ import { type Country, countryList } from './countries';
 import { lookTitles } from './looks';
 
 /** A row of a choice list; `check` is 1 while it is ticked. */
-export type Choice<Row> = Row & { check: number };
-export type CodeChoice = Choice<{ readonly txt: TextKey; readonly code: string }>;
-export type LookChoice = Choice<{ readonly idx: number; readonly title: TextKey }>;
+type Choice<Row> = Row & { check: number };
+type CodeChoice = Choice<{ readonly txt: TextKey; readonly code: string }>;
+type LookChoice = Choice<{ readonly idx: number; readonly title: TextKey }>;
 
 const choices = <Row extends object>(rows: readonly Row[], check = 0): Choice<Row>[] =>
   rows.map((row) => ({ ...row, check }));

@@ -70,7 +70,7 @@ type Kind<Inputs, Answer = void> = { inputs: Inputs; answer: Answer };
 type Nothing = Record<never, never>;
 
 /** Every shared popup and modal: what it is given and what a choice in it answers. */
-export type PopupKinds = {
+type PopupKinds = {
   alert: Kind<{ alert_flag: AlertFlag; alert_data?: unknown }>;
   yesNo: Kind<{ yesno_flag: YesNoFlag; yesno_data?: unknown }, YesNoAnswer>;
   randomNumber: Kind<{ rn_flag: Loss; rn_data: unknown; rn_retry: boolean }, RandomNumberAnswer>;

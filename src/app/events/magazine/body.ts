@@ -1,7 +1,7 @@
 import type { Article } from '@app/core/article';
 
 /** What an article is made of, from top to bottom. */
-export type Piece =
+type Piece =
   | { kind: 'page'; key: string; picture?: string }
   | { kind: 'film'; key: string; address: string }
   /** A film of the video service. */

@@ -3,7 +3,7 @@ import type { TextKey } from '@app/core/language/text-key';
 
 /** A level of the campaign: the points that it takes, how many people may ask for its reward, and how many have. */
 export type Level = { goal: number; maxcount: number; curcount: number; state: number };
-export type Levels = readonly [Level, Level, Level];
+type Levels = readonly [Level, Level, Level];
 
 /** The `state` of a level from which on its reward has been asked for, and the one in which it has come. */
 const requested = 2;

@@ -45,7 +45,7 @@ export async function drawStills(video: Blob, duration: number, strip: HTMLCanva
   }
 }
 
-export type Cut = Trim & { area: Area };
+type Cut = Trim & { area: Area };
 
 /** Writes a part of a video as a file of its own. Fails when this browser can't read the video or write the clip. */
 export async function cut(video: Blob, { start, end, area }: Cut, left: AbortSignal, done: (share: number) => void) {

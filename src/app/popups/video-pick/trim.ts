@@ -1,6 +1,6 @@
 /** The part of a video that is kept, in seconds. */
 export type Trim = { start: number; end: number };
-export type Limits = { shortest: number; longest: number; duration: number };
+type Limits = { shortest: number; longest: number; duration: number };
 
 /** Pulls one end of the clip somewhere. The other end follows when the clip would get too long or too short. */
 export const pulled = ({ start, end }: Trim, pull: Partial<Trim>, { shortest, longest, duration }: Limits): Trim => {

@@ -21,7 +21,7 @@ const editors = {
   'modify/biz': { folder: 'profile-biz', command: 'send_profile_modify_biz', event: 'biz', done: 'Biz_Profile_Modified' },
   'modify/host': { folder: 'profile-biz', command: 'send_profile_modify_host', event: 'host', done: 'Host_Profile_Modified' },
 } as const;
-export type ProfileEditor = keyof typeof editors;
+type ProfileEditor = keyof typeof editors;
 
 /** Somebody else has this name. */
 export const taken = 204;

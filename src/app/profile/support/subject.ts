@@ -25,5 +25,5 @@ export const subjectOf = ({ tagtype, data = {} }: Report) => {
     const about = [`[${id}]: ${tagid}`, `[${name}]: ${tagname}`, ...(tagtype === reported.comment ? [`[댓글내용]: ${data.comment ?? ''}`] : [])];
     return [...about, `[신고사유]: ${reason}`, `[신고내용]: ${text}`].join('   ');
   };
-  return { tagtype: tagtype === 10 ? 0 : tagtype, tagid, tagname, asTold };
+  return { tagtype: tagtype === reported.nothing ? 0 : tagtype, tagid, tagname, asTold };
 };

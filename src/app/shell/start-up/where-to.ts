@@ -13,7 +13,7 @@ import { NextStep } from './next-step';
 import type { Target, Targets } from './targets';
 
 /** Who wants to see something: a member or a guest at the end of the road, or someone for whom the app runs already. */
-export type Visitor = 'member' | 'guest' | 'running';
+type Visitor = 'member' | 'guest' | 'running';
 
 /** Where the road ends: at a pushed or linked page, or at home. */
 @Injectable({ providedIn: 'root' })

@@ -30,7 +30,7 @@ export type Purchase = {
 /** The order is paid, or the money goes back to the buyer, or none was taken. */
 type Ending = 'paid' | 'returned' | 'unpaid';
 
-export type Ended = Purchase & { ending: Ending };
+type Ended = Purchase & { ending: Ending };
 
 type Try = { what: Purchase };
 

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Page } from '@app/common/page/page';
 import { ShopItems } from '@app/common/shop-items/shop-items';
 import { HttpSendProvider } from '@app/core/api/http-send';
+import type { OneOf } from '@app/core/one-of';
 import { applicationState, type Order } from '@app/core/order';
 import { openedFor } from '@app/core/param/records/shops';
 import { DatahelperProvider } from '@app/core/session/datahelper';
@@ -78,7 +79,7 @@ export default class MyBuylistPage extends Page<'my-buylist'> {
   }
 
   /** Whoever has come from the page of this very item goes back to it. */
-  private goShopHome(shopid: number, flg: number = openedFor.reading) {
+  private goShopHome(shopid: number, flg: OneOf<typeof openedFor> = openedFor.reading) {
     if (this.record.data?.().idx !== Number(shopid)) void this.bought.open(shopid, flg);
     else if (this.ui_didenter) void this.close();
   }

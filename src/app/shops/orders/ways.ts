@@ -5,6 +5,7 @@ import { faces, pictures } from '@app/common/records/pictures';
 import { claim, oneAtATime } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
+import type { OneOf } from '@app/core/one-of';
 import type { Order, Sale } from '@app/core/order';
 import { ParamProvider } from '@app/core/param/param';
 import { openedFor } from '@app/core/param/records/shops';
@@ -75,7 +76,7 @@ export class BoughtItems extends Ways {
     };
   }
 
-  async open(shopid: number, flg: number = openedFor.reading) {
+  async open(shopid: number, flg: OneOf<typeof openedFor> = openedFor.reading) {
     const { thing, pageAbove } = this.shop;
     if (this.hasEntered()) await this.openers.open(thing, Number(shopid), { from: prev, as: pageAbove, record: { flg } });
   }

@@ -31,7 +31,7 @@ const asked: readonly number[] = [20, 21, 64, 65, 87, 88];
 type KnownKind = (typeof families)[number]['kinds'][number];
 const textOf = (kind: KnownKind): TextKey => (kind === 83 ? 'Noti_83A' : `Noti_${kind}`);
 
-export type NoticeKind = Omit<Family, 'kinds'> & { text: TextKey; part?: 'questions' };
+type NoticeKind = Omit<Family, 'kinds'> & { text: TextKey; part?: 'questions' };
 
 const all = new Map<number, NoticeKind>(
   families.flatMap(({ kinds, ...family }) =>

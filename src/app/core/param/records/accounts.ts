@@ -1,3 +1,4 @@
+import type { OneOf } from '../../one-of';
 import type { Callback, From } from './from';
 
 /** Where the sign-up of an agency or a host begins. Whoever has signed in already goes on with the profile. */
@@ -19,20 +20,17 @@ export interface NewUser extends SignUp {
 export const newUser: NewUser = { ...nobody, photoURL: '', nickname: '' };
 
 export interface NewAgency extends SignUp {
-  /** One of the `signUpSteps`. */
-  bizflg: number;
+  bizflg: OneOf<typeof signUpSteps>;
 }
 export const newAgency: NewAgency = { ...nobody, bizflg: signUpSteps.account };
 
 export interface NewHost extends SignUp {
-  /** One of the `signUpSteps`. */
-  hostflg: number;
+  hostflg: OneOf<typeof signUpSteps>;
 }
 export const newHost: NewHost = { ...nobody, hostflg: signUpSteps.account };
 
 export interface UndecidedCompany {
-  /** One of the `signUpSteps`. */
-  flg: number;
+  flg: OneOf<typeof signUpSteps> | 0;
   masterid: string;
   email: string;
 }
@@ -42,8 +40,7 @@ export const undecidedCompany: UndecidedCompany = { flg: 0, masterid: '', email:
 export const forgotten = { email: 1, password: 2 } as const;
 
 export interface LostAccount extends Partial<From> {
-  /** One of `forgotten`. */
-  flg: number;
+  flg: OneOf<typeof forgotten> | 0;
 }
 export const lostAccount: LostAccount = { flg: 0, prev: '' };
 

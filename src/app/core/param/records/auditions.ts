@@ -12,7 +12,7 @@ const agency = { acctid: 0 } as Agency;
 const user = signal({ acctid: 0 } as User);
 
 /** An audition's own answer tells of its agency only this. */
-export type Recruiter = Pick<Agency, 'acctid' | 'name' | 'photo' | 'image' | 'imageX'> & {
+type Recruiter = Pick<Agency, 'acctid' | 'name' | 'photo' | 'image' | 'imageX'> & {
   /** The key of its first category. */
   genrenm?: TextKey;
 };

@@ -3,6 +3,7 @@ import type { ChallengerRow } from '../../api/replies';
 import type { Challenge, ChallengeDetails } from '../../challenge';
 import type { Entry } from '../../entry';
 import type { Live } from '../../live';
+import type { OneOf } from '../../one-of';
 import type { From } from './from';
 
 /** As much of a challenge as its entries tell. */
@@ -21,8 +22,7 @@ export interface EntryViewer extends From {
   data: Live<Entry> | Challenge;
   /** Where `data` stands in `challenge_post_list`. */
   index: number;
-  /** One of the `modes`. */
-  flg: number;
+  flg: OneOf<typeof modes> | 0;
   /** The round of a survival challenge. */
   round?: number;
   challenge_data?: ChallengeOfEntries;

@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import type { Live } from '../../live';
+import type { OneOf } from '../../one-of';
 import type { Story } from '../../story';
 import type { From, FromPage } from './from';
 
@@ -35,7 +36,6 @@ export const noTag: OneTag = { hashtag: '', prev: '' };
 export const storyLists = { search: 1, own: 2 } as const;
 
 export interface StorySearch extends Partial<From> {
-  /** One of the `storyLists`. */
-  flag: number;
+  flag: OneOf<typeof storyLists> | 0;
 }
 export const noSearch: StorySearch = { flag: 0, prev: '' };

@@ -1,5 +1,6 @@
 import type { Curation, ListedAudition } from '../../audition';
 import type { TextKey } from '../../language/text-key';
+import type { OneOf } from '../../one-of';
 import type { User } from '../../user';
 import type { From } from './from';
 
@@ -8,8 +9,7 @@ export const homeLists = { auditions: 2, artists: 3 } as const;
 
 /** What home has loaded, in its order. */
 export interface HomeMore {
-  /** One of the `homeLists`. */
-  flg: number;
+  flg: OneOf<typeof homeLists> | 0;
   audi_data1?: readonly ListedAudition[];
   audi_data2?: readonly ListedAudition[];
   user_data?: readonly User[];

@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import type { Agency, Host, Notice } from '../../company';
 import type { Highlight } from '../../highlight';
 import type { Live } from '../../live';
+import type { OneOf } from '../../one-of';
 import type { User } from '../../user';
 import type { From, FromPage } from './from';
 
@@ -42,8 +43,7 @@ export const highlightOf = { user: 1, company: 2 } as const;
 
 export interface OneHighlight extends Partial<From> {
   data: Live<Highlight>;
-  /** One of `highlightOf`. */
-  type: number;
+  type: OneOf<typeof highlightOf> | 0;
   usrdata?: Pick<User, 'acctid' | 'nicknm' | 'image'>;
   bizdata?: Pick<Agency, 'acctid' | 'name' | 'image'>;
 }

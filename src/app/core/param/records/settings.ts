@@ -1,4 +1,5 @@
 import type { Agency, Host } from '../../company';
+import type { OneOf } from '../../one-of';
 import type { User } from '../../user';
 import type { Callback, From, FromPage } from './from';
 
@@ -20,8 +21,7 @@ export const changedHost: ChangedHost = nobody;
 export const talentFrom = { opener: 1, backEnd: 3 } as const;
 
 export interface ChangedTalent extends ChangedUser {
-  /** One of `talentFrom`. */
-  flg: number;
+  flg: OneOf<typeof talentFrom> | 0;
 }
 export const changedTalent: ChangedTalent = { ...nobody, flg: 0 };
 
@@ -32,12 +32,11 @@ export interface Settings extends Partial<FromPage> {
 }
 export const settings: Settings = { avatar: [], comment: '', prev_page: '' };
 
-/** What can be reported. */
-export const reported = { user: 1, agency: 2, audition: 3, story: 4, entry: 5, talkPartner: 6, host: 7, comment: 8 } as const;
+/** What can be reported; the back end knows `nothing` as 0. */
+export const reported = { user: 1, agency: 2, audition: 3, story: 4, entry: 5, talkPartner: 6, host: 7, comment: 8, nothing: 10 } as const;
 
 export interface Report extends Partial<FromPage> {
-  /** One of `reported`. */
-  tagtype: number;
+  tagtype: OneOf<typeof reported> | 0;
   /** Things go by `idx`, people by `acctid`, talk partners by `toid`. */
   data?: { idx?: number; acctid?: number; toid?: number; nicknm?: string; name?: string; title?: string; comment?: string };
 }

@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import type { Live } from '../../live';
 import type { LedgerEntry } from '../../mail';
+import type { OneOf } from '../../one-of';
 import type { ShopItem } from '../../shop-item';
 import type { From, FromPage } from './from';
 
@@ -11,8 +12,7 @@ export const openedFor = { reading: 1, reviewing: 2, asking: 3 } as const;
 
 export interface OneItem extends FromPage {
   data: Live<ShopItem>;
-  /** One of `openedFor`. */
-  flg: number;
+  flg: OneOf<typeof openedFor> | 0;
   /** The key of the option that is chosen already. */
   option?: number;
   /** What is looked for there. */

@@ -3,11 +3,11 @@ import { Modals } from '../../ui/modals';
 import { onPhone } from '@app/device/platform';
 import { AppEnvironment } from '@env';
 
-export interface AppleKit {
+interface AppleKit {
   signIn(options: { scopes: string[] }): Promise<{ identityToken: string }>;
 }
 
-export interface FacebookKit {
+interface FacebookKit {
   login(options: { permissions: string[] }): Promise<{ accessToken: string }>;
   profile(options: { fields: string[] }): Promise<{ id: string; name?: string; email?: string }>;
   logout(): Promise<void>;
@@ -22,19 +22,19 @@ export interface GoogleKit {
   logout(): Promise<void>;
 }
 
-export interface KakaoKit {
+interface KakaoKit {
   /** Tries the ways of signing in one after another. */
   login(options: { ways: ('app' | 'account')[] }): Promise<KakaoAnswer>;
   logout(): Promise<void>;
 }
 
-export type KakaoAnswer = {
+type KakaoAnswer = {
   id: number;
   accessToken: string;
   kakao_account?: { email?: string; profile?: { nicknm?: string; thumbnail_image_url?: string } };
 };
 
-export interface NaverKit {
+interface NaverKit {
   login(): Promise<NaverProfile>;
   logout(): Promise<void>;
   unlinkApp(): Promise<unknown>;
@@ -42,7 +42,7 @@ export interface NaverKit {
   getAccessToken(): Promise<unknown>;
 }
 
-export type NaverProfile = {
+type NaverProfile = {
   id: string | number;
   name?: string;
   email?: string;
