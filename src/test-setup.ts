@@ -8,7 +8,8 @@ HTMLImageElement.prototype.decode ??= async () => undefined;
 vi.setConfig({ testTimeout: 30_000 });
 
 // The settings' store works on with `setImmediate` while a test stops the clock; else what it was doing never ends.
-vi.setConfig({ fakeTimers: { toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] } });
+// What began before that can still be ended; else it goes on through all later tests.
+vi.setConfig({ fakeTimers: { toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'], shouldClearNativeTimers: true } });
 
 // Files share what they run in: a clock that one stopped would stand still for the next.
 afterEach(() => {

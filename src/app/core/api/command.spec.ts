@@ -55,6 +55,24 @@ it('takes nothing for an answer where there may be nothing to say', () => {
   }
 });
 
+/** As a deployment's back end sends them. The local service reads the same columns, and wouldn't notice two that change places. */
+it('reads a story and a store order out of their rows', () => {
+  const story = [7, 3, 'mina', 'a.jpg', 'dance', 'Hello', '2027-01-02 10:00:00', '5', 12, 1, 4, 'face.jpg', 1, 1, 'Yes,No', '2,0', 1, '2027-01-09'];
+  expect(commands.send_post_genre_list.read({ result: 200, lists: [story] } as never).lists).toEqual([{
+    idx: 7, acctid: 3, nicknm: 'mina', photo: 'a.jpg', hashtag: 'dance', content: 'Hello', createddate: '2027-01-02 10:00:00', genre: '5',
+    like: 12, likeflg: 1, reply: 4, avatar: 'face.jpg', hidden: 1, posttype: 1, votestr: 'Yes,No', votenum: '2,0', voteflg: 1, enddate: '2027-01-09',
+  }]);
+  const order = [
+    9, 5, [2, 'S', 24_000], '2027-01-02 10:00:00', '2027-01-03 10:00:00', '무릎 보호대', 41, 'pads.jpg', 'Knee pads', 'Kim', '서울 노을동 31-4', '04001',
+    '01012345678', '681000/04', '1,2', '2027-01-05 15:00', 'T-ABC1', 26_000, 'imp_1', 'Too small',
+  ];
+  expect(commands.send_cashshop_buy_history_for_user.read({ result: 200, lists: [order] } as never).lists).toEqual([{
+    shopid: 9, orderstate: 5, priceopt: [2, 'S', 24_000], createddate: '2027-01-02 10:00:00', updateddate: '2027-01-03 10:00:00', title: '무릎 보호대',
+    buyidx: 41, mainimg: 'pads.jpg', title_en: 'Knee pads', realnm: 'Kim', address: '서울 노을동 31-4', zipcode: '04001', phone: '01012345678',
+    shipnum: '681000/04', reserve: '1,2', reserved: '2027-01-05 15:00', pgidx: 'T-ABC1', pgcost: 26_000, pginfo: 'imp_1', refundcmt: 'Too small',
+  }]);
+});
+
 it('decodes rows by position, short and long ones too', () => {
   const { LikerRow, PostRow } = ListRecords;
   expect(LikerRow.fromJson([[1, 'Mina', 'a.jpg', 'surplus'], [2]]).lists).toEqual([

@@ -1,7 +1,7 @@
 import { layout } from './layout';
 
 /*
- * The lists of the back end, column by column. Each command names its own.
+ * The lists of the back end, column by column, as it sends them. Each command names its own.
  */
 
 /** A blocked account. */
