@@ -27,12 +27,11 @@ import { StoreFacts } from '../store/store-facts';
 import { foundAddress } from './address/found-address';
 import { Buying } from './buying';
 import { ConfirmingNote } from './confirming-note';
-import { type Method, OrderForm } from './order-form';
+import { methods } from './gateway/methods';
+import { OrderForm } from './order-form';
 
 /** A found address comes in before the buyer goes on writing in it. */
 const comesIn = 300;
-
-const methods = [{ way: 'card', name: 'Pay_Card' }, { way: 'kakaopay', name: 'Pay_Kakao' }] as const satisfies readonly { way: Method; name: string }[];
 
 /** A buyer fills in an order of the store, and pays. */
 @Component({

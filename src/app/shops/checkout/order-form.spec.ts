@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import type { ShopItem } from '@app/core/shop-item';
+import { methods } from './gateway/methods';
 import { OrderForm } from './order-form';
 
 const formOf = (item: Partial<ShopItem>, optprice = 30_000, balance = 1000) =>
@@ -19,7 +20,7 @@ it.each<[string, number, Partial<Record<keyof OrderForm['fields'], string>>, str
   const form = formOf({ shoptype });
   for (const [name, text] of Object.entries(texts)) form.fields[name as keyof OrderForm['fields']].value.set(text);
   expect(form.missing().join(' ')).toBe(`${lacks} Pay_Select`.trim());
-  form.method.set('card');
+  form.method.set(methods[0]);
   expect(form.missing().join(' ')).toBe(lacks);
 });
 

@@ -6,6 +6,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import { mostStarPieces, orderTotal, starPieceWorth } from '@app/core/order-total';
 import type { Payment } from '@app/core/param/records/shops';
 import { delivered, reserved } from '@app/core/shop-item';
+import type { Method } from './gateway/methods';
 
 const withoutBlanks = (text: string) => text.replace(/\s/g, '');
 const isName: Rule = (text) => /^[a-zA-Z가-힣]{2,20}$/.test(withoutBlanks(text));
@@ -13,9 +14,6 @@ const isZipcode: Rule = (text) => /^[0-9]{5,6}$/.test(text);
 
 /** What is not needed may be left empty, but not be wrong. */
 const needed = (isNeeded: boolean, rule: Rule): Rule => (text) => (text === '' ? !isNeeded : rule(text));
-
-/** How the buyer pays. */
-export type Method = 'card' | 'kakaopay';
 
 /** What a buyer fills in, and what the order costs with it. */
 export class OrderForm {

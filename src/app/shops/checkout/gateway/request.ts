@@ -1,17 +1,10 @@
 import type { Language } from '@app/core/param/param';
 import type { ShopItem } from '@app/core/shop-item';
-import { AppEnvironment } from '@env';
-import type { Method } from '../order-form';
 import type { PaymentRequest, TitleOptions } from './gateway';
+import type { Method } from './methods';
 
-const lessons = 1;
 /** The gateway takes no longer names. */
 const longestName = 16;
-
-const providerOf = (method: Method, category?: number) => {
-  const { kakaopay, kakaopay_lessons } = AppEnvironment.payment;
-  return method === 'card' ? 'danal_tpay' : `kakaopay.${Number(category) === lessons ? kakaopay_lessons : kakaopay}`;
-};
 
 type Buyer = Record<'realnm' | 'phone' | 'email', string>;
 
@@ -20,7 +13,7 @@ export const paymentRequest = (
   { title, title_en, category }: Pick<ShopItem, 'title' | 'title_en' | 'category'>, language: Language, method: Method,
   { realnm, phone, email }: Buyer, merchant_uid: string, amount: number,
 ): PaymentRequest => ({
-  pg: providerOf(method, category),
+  pg: method.provider(category),
   pay_method: 'card',
   merchant_uid,
   name: ((language === 'ko' ? title : title_en) ?? '').slice(0, longestName) || 'Zelvoria Store Product',
