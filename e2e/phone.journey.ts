@@ -3,7 +3,7 @@ import { commands } from '@app/core/api/commands';
 import { idOf } from '../service/people/demo/cast';
 import type {} from '../src/environments/played-phone';
 import { meanwhile } from './commands';
-import { drag } from './finger';
+import { drag, writeIn } from './finger';
 import { expect, journey } from './journey';
 import { askApp, enterAs, openLink, openStories, rememberSignIn } from './people';
 import { openTalks, sayMany } from './talks';
@@ -100,6 +100,27 @@ journey('on an iPhone a talk goes on when a finger pulls it aside and lets go of
   await page.waitForTimeout(1000);
   await sayMany(maya, 'maya', 'yeoul', 2);
   await page.locator('app-message').getByText('Message 2').waitFor();
+});
+
+journey('whoever leaves a changed story by two quick presses of the back button has given the changes up', async ({ page }) => {
+  const { lists } = await meanwhile(page, 'send_my_post_list', idOf('yuki'), 0);
+  await enterAs(page, 'yuki', '/?phone=android-15');
+  const words = page.locator('app-post-modify').getByLabel('Write a post here');
+  const edit = async () => {
+    await openLink(page, `post,${lists[0].idx}`);
+    await page.locator('app-pages-post').getByRole('banner').getByRole('button', { name: 'See more' }).click();
+    await page.getByText('Edit', { exact: true }).click();
+    await expect(words).toHaveValue(lists[0].content);
+  };
+  await edit();
+  await writeIn(words, 'Something else');
+  await page.evaluate(() => {
+    window.phone?.back();
+    setTimeout(() => window.phone?.back(), 150);
+  });
+  await page.waitForURL('**/tab/home');
+  await words.waitFor({ state: 'detached' });
+  await edit();
 });
 
 journey('a profile that is approved while its owner is in the app counts as approved at once', async ({ page }) => {

@@ -1,17 +1,30 @@
 import { heard } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
-import { addVideo, enterAs, pickFile, rememberSignIn } from './people';
+import { addVideo, enterAs, openLink, pickFile, rememberSignIn } from './people';
 
-journey('a name that is taken keeps every other change; a free one goes everywhere', async ({ page }) => {
+journey('a link that is followed and a name that is taken keep every other change; a free one goes everywhere', async ({ page }) => {
   await enterAs(page, 'yuki');
-  await page.getByRole('tab', { name: 'Profile' }).click();
-  await page.locator('app-profile').getByText('Audition profile').click();
-  await page.locator('app-profile-usr-detail').getByRole('button', { name: 'Basic profile' }).click();
+  const edit = async () => {
+    await page.getByRole('tab', { name: 'Profile' }).click();
+    await page.locator('app-profile').getByText('Audition profile').click();
+    await page.locator('app-profile-usr-detail').getByRole('button', { name: 'Basic profile' }).click();
+  };
+  await edit();
   const editor = page.locator('app-modify-usr');
   const [name, introduction] = [editor.getByLabel('ID', { exact: true }), editor.getByLabel('Brief introduction')];
   const save = editor.getByRole('button', { name: 'Confirm' });
   await writeIn(introduction, 'Now with a second dog');
+  await openLink(page, 'post,1');
+  await page.locator('app-pages-post').getByRole('button', { name: 'Close' }).click();
+  await page.waitForURL('**/tab/home');
+  await edit();
+  await page.getByText('aren\'t saved yet').waitFor();
+  // One whose page is gone leads home.
+  await openLink(page, 'post,99999');
+  await page.waitForURL('**/tab/home');
+  await edit();
+  await expect(introduction).toHaveValue('Now with a second dog');
   await writeIn(name, 'maya.rivers');
   await editor.getByText('Add more tags').scrollIntoViewIfNeeded();
   await save.click();
@@ -34,6 +47,7 @@ journey('who may not apply yet tells of their talent, proves their phone, and is
   await page.locator('ion-popover').getByRole('button').last().click();
 
   const editor = page.locator('app-modify-usr2');
+  await editor.getByText('Needed: photo').waitFor();
   await writeIn(editor.getByLabel('Phone number'), '11987654321');
   await editor.getByRole('button', { name: 'Request verification code' }).click();
   await writeIn(editor.getByLabel('Please enter a 6-digit'), await received(/^Text message to \+\d+: .* (\d+)$/));

@@ -1,12 +1,15 @@
-import { DestroyRef, inject, signal } from '@angular/core';
+import { inject, type Injector, signal } from '@angular/core';
+import { UtilHelper } from '@app/core/ui/util-helper';
 import { Drafts } from './drafts';
 
 /**
- * What an editor changes of something that exists. Whoever closes it gives the changes up; only a failure keeps them, and an
- * app that begins anew. When nobody knows whether they have arrived, `renew` makes pages show what everybody else sees by now.
+ * What an editor changes of something that exists. Whoever closes it gives the changes up; only a failure keeps them, and what
+ * takes people away from it. When nobody knows whether they have arrived, `renew` makes pages show what everybody else sees by
+ * now.
  */
 export class Changes {
   private readonly drafts = inject(Drafts);
+  private readonly utilHelper = inject(UtilHelper);
   private hasFailed = false;
   private isLeft = false;
   /** The fields that were sent without an answer. */
@@ -17,7 +20,14 @@ export class Changes {
   constructor(private readonly editor: string, private readonly renew: () => unknown) {
     this.risked = this.drafts.risked(editor);
     this.unsettled = signal(this.risked.size > 0);
-    inject(DestroyRef).onDestroy(() => (this.hasFailed || this.drafts.areInterrupted() ? this.settle() : this.giveUp()));
+    this.drafts.onClosed(() => (this.hasFailed ? this.settle() : this.giveUp()), () => this.settle());
+  }
+
+  /** The form as it is now, with what was kept. Nobody shall take that for saved. */
+  form<T extends object>(make: () => T, injector?: Injector) {
+    const form = this.drafts.open(this.editor, make, injector);
+    if (this.drafts.isBegun(this.editor) && !this.unsettled()) this.utilHelper.presentToast('Changes_Kept', 'middle');
+    return form;
   }
 
   /** A try has ended, perhaps after the person has closed the editor. */

@@ -38,7 +38,7 @@ it('keeps what a person has touched until it is sent, on top of what is there by
   session.acctid = 1;
   const restarted = start();
   const { form: rest } = restarted.open();
-  expect([rest.words(), rest.photos()]).toEqual(['Begun', ['https://media/one.jpg']]);
+  expect([rest.words(), rest.photos()]).toEqual(['Begun', []]);
   TestBed.tick();
   const touched = restarted.drafts.touched('notice');
   expect(touched).toBe(drafts.touched('notice'));
@@ -47,6 +47,36 @@ it('keeps what a person has touched until it is sent, on top of what is there by
   expect(await drafts.isSent('notice')).toBe(true);
   expect(start().open().form.words()).toBe('');
   drafts.forget('notice');
+});
+
+it('leaves what another tab has written since then, however often it is given up here', async () => {
+  const here = start();
+  const { form, close } = here.open();
+  form.words.set('Here');
+  close();
+  vi.setSystemTime(Date.now() + 1000);
+  const there = start().open();
+  there.form.words.set('There');
+  there.close();
+  for (let times = 0; times < 2; times++) {
+    here.drafts.forget('notice');
+    await new Promise((go) => setTimeout(go));
+  }
+  expect(start().open().form.words()).toBe('There');
+  settings.keep('draft 1 notice', undefined);
+});
+
+it('gives way to what has been changed elsewhere since then, field by field, also after a restart', () => {
+  const { open } = start();
+  const { form, close } = open('Old title');
+  form.title.value.set('Begun title');
+  form.words.set('Begun');
+  close();
+  for (const { form, close } of [open('New title'), start().open('New title')]) {
+    expect([form.title.value(), form.words()]).toEqual(['New title', 'Begun']);
+    close();
+  }
+  settings.keep('draft 1 notice', undefined);
 });
 
 it('stands on the phone again for whoever has signed out and comes back', async () => {

@@ -1,20 +1,24 @@
-import { computed, DestroyRef, effect, inject, Injectable, Injector, isSignal, type WritableSignal } from '@angular/core';
-import { Router } from '@angular/router';
-import { pageOf } from '@app/core/param/pages';
+import { computed, DestroyRef, effect, ElementRef, inject, Injectable, Injector, isSignal, type WritableSignal } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
+import { type Print, printOf } from '@app/core/api/trace';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Settings } from '@app/device/settings';
 
 /** What a person has touched, by the places of its signals in the form, such as "texts.title.value". */
 type Fields = Record<string, unknown>;
-/** When it was last touched tells one draft from the next. Of one that is over, only that is left. */
-type Draft = { touched: number; fields?: Fields };
+/**
+ * When it was last touched tells one draft from the next. Of one that is over, only that is left. `before` is what its form began
+ * with.
+ */
+type Draft = { touched: number; fields?: Fields; before?: Record<string, Print> };
 type Cell = WritableSignal<unknown>;
 
 const shelf = 'draft ';
 
 /**
  * What is written outlives its editor: whoever comes back to it finds everything again until it is sent, and after a
- * restart the words. A draft holds only what the person has touched, on top of what the editor would show now.
+ * restart the words. A draft holds only what the person has touched, on top of what the editor would show now; what has been
+ * changed elsewhere since then is newer than that.
  *
  *     protected readonly form = this.drafts.open('post/create', () => new StoryForm());
  *     …
@@ -34,7 +38,8 @@ export class Drafts {
     for (const [key, draft] of this.settings.under<Draft>(shelf)) {
       // Older apps keep nothing but the fields.
       if (!draft.touched) this.kept.set(key, { touched: Date.now(), fields: draft });
-      else if (!draft.fields) void this.settings.remove(key);
+      else if (draft.fields) this.kept.set(key, draft);
+      else void this.settings.remove(key);
     }
   }
 
@@ -45,29 +50,51 @@ export class Drafts {
   open<T extends object>(editor: string, make: () => T, injector = inject(Injector), begin?: (form: T) => unknown): T {
     const form = make();
     const cells = cellsOf(form).map(([name, cell]) => ({ name, cell, isTouched: changed(cell) }));
+    const before = Object.fromEntries(cells.map(({ name, cell }) => [name, printOf(JSON.stringify(cell()))]));
     const key = this.keyOf(editor);
-    const { touched = 0, fields = {} } = this.kept.get(key) ?? this.settings.peek<Draft>(key) ?? {};
-    for (const { name, cell } of cells) if (name in fields) cell.set(fields[name]);
+    const { touched = 0, fields = {}, before: then = before } = this.kept.get(key) ?? this.settings.peek<Draft>(key) ?? {};
+    for (const { name, cell } of cells) if (name in fields && then[name] === before[name]) cell.set(fields[name]);
     const now = computed(() => Object.fromEntries(cells.filter(({ isTouched }) => isTouched()).map(({ name, cell }) => [name, cell()])));
-    this.kept.set(key, { touched, fields: now() });
+    this.kept.set(key, { touched, fields: now(), before });
     // Whoever has signed out since then left nothing on the phone.
-    if (touched && !this.settings.peek(key)) this.store(key, touched, now());
+    if (touched && !this.settings.peek(key)) this.store(key, { touched, fields: now(), before });
     begin?.(form);
     const opened = now();
     // An editor that opens touches nothing.
-    effect(() => now() !== opened && this.keep(key, now()), { injector });
+    effect(() => now() !== opened && this.keep(key, { touched: Date.now(), fields: now(), before }), { injector });
     return form;
   }
 
   /** The same for what its person gives up by leaving the page. */
   openHere<T extends object>(editor: string, make: () => T): T {
-    inject(DestroyRef).onDestroy(() => this.areInterrupted() || this.forget(editor));
+    this.onClosed(() => this.forget(editor));
     return this.open(editor, make);
   }
 
-  /** After a long time in the background the app begins anew, and takes its person away from what they were writing. */
-  areInterrupted() {
-    return pageOf(this.router.url) === '/landing';
+  /**
+   * Calls once a person has closed the page on which they write. They haven't when it lay under the page of a message that they
+   * have followed, nor when the app has put another page in its place: after a long time in the background, or home, where a
+   * message leads whose page can't be shown.
+   */
+  onClosed(closed: () => unknown, taken?: () => unknown) {
+    const { router } = this;
+    const { url } = router;
+    const page = inject<ElementRef<Element>>(ElementRef).nativeElement;
+    let isReplaced = false;
+    const steps = router.events.subscribe((step) => {
+      if (!(step instanceof NavigationStart) || router.url !== url) return;
+      isReplaced = step.navigationTrigger === 'imperative' && !!router.currentNavigation()?.extras.replaceUrl;
+    });
+    inject(DestroyRef).onDestroy(() => {
+      steps.unsubscribe();
+      if (isReplaced || page.closest('.ion-page-hidden')) taken?.();
+      else closed();
+    });
+  }
+
+  /** Whether something stands there that isn't sent. */
+  isBegun(editor: string) {
+    return Object.keys(this.kept.get(this.keyOf(editor))?.fields ?? {}).length > 0;
   }
 
   /** When what stands in an editor was last touched; 0 if it never was. */
@@ -116,15 +143,14 @@ export class Drafts {
     return risked;
   }
 
-  private keep(key: string, fields: Fields) {
-    const touched = Date.now();
-    this.kept.set(key, { touched, fields });
-    this.store(key, touched, fields);
+  private keep(key: string, draft: Required<Draft>) {
+    this.kept.set(key, draft);
+    this.store(key, draft);
   }
 
-  private store(key: string, touched: number, fields: Fields) {
-    const words = lasting(fields);
-    this.settings.keep(key, Object.keys(words).length ? { touched, fields: words } : undefined);
+  private store(key: string, draft: Required<Draft>) {
+    const fields = lasting(draft.fields);
+    this.settings.keep(key, Object.keys(fields).length ? { ...draft, fields } : undefined);
   }
 
   /** Each draft has a key of its own on the phone: tabs write side by side. */
@@ -147,10 +173,8 @@ const cellsOf = (part: object, place = ''): [string, Cell][] =>
     return value && typeof value === 'object' ? cellsOf(value, `${place}${name}.`) : [];
   });
 
-/** Photos and videos that aren't in the media host yet end with the app. */
-const isFile = (value: unknown) => typeof value === 'string' && /^(data|blob|capacitor|file):/.test(value);
+/** Photos and videos that aren't in the media host yet end with the app. Those whose place they took, or that stood beside them, are there again. */
+const isFile = (value: unknown): boolean =>
+  Array.isArray(value) ? value.some(isFile) : typeof value === 'string' && /^(data|blob|capacitor|file):/.test(value);
 
-const lasting = (fields: Fields): Fields => {
-  const parts = Object.entries(fields).map(([name, value]) => [name, Array.isArray(value) ? value.filter((one) => !isFile(one)) : value]);
-  return Object.fromEntries(parts.filter(([, value]) => !isFile(value)));
-};
+const lasting = (fields: Fields): Fields => Object.fromEntries(Object.entries(fields).filter(([, value]) => !isFile(value)));

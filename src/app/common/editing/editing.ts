@@ -91,8 +91,8 @@ export class Editing<F extends Form> {
     const { editor, folder, arrival, changes } = steps;
     this.road = new UploadRoad(folder);
     this.locked = this.road.sending.asReadonly();
-    this.form = this.drafts.open(editor, steps.form, undefined, steps.begin);
     this.changes = changes && new Changes(editor, () => inBackground(changes.renew));
+    this.form = this.changes?.form(steps.form) ?? this.drafts.open(editor, steps.form, undefined, steps.begin);
     if (!arrival) return;
     this.deed = this.deedOf(arrival);
     void this.lookBack(this.deed, arrival);

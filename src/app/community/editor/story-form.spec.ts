@@ -16,6 +16,17 @@ it('asks a new story for words, a tag and two options, and joins what is filled'
   expect(form.written()).toMatchObject({ hashtag: 'roof,shoes', votestr: 'Sneakers,Socks,Barefoot', hidden: 1, enddate: '' });
 });
 
+it.each([
+  [['', ''], ['roof']],
+  [['jazz', 'roof'], ['roof', 'jazz']],
+  [['jazz', 'tea', 'rain'], ['jazz', 'tea', 'rain']],
+])('begins %s with the tag that its writer comes from, and drops none of theirs', (tags, then) => {
+  const form = new StoryForm();
+  form.tags.set(tags);
+  form.beginWith('roof');
+  expect(form.tags()).toEqual(then);
+});
+
 it('keeps every option that people may have voted for, and no tag where there was none', () => {
   const form = new StoryForm({ content: 'Tea?', hashtag: '', posttype: 2, votestr: 'Yes,No,Later', votenum: '1,2,3', hidden: 2 } as Story);
   expect(form.missing()).toEqual([]);

@@ -37,9 +37,10 @@ export class StoryForm {
     this.enddate.set(story.enddate ?? '');
   }
 
-  /** Whoever comes from a tag writes about that, whatever they have begun before. */
+  /** Whoever comes from a tag writes about that, unless they have begun with as many others as there may be. */
   beginWith(tag = '') {
-    if (tag) this.tags.update((tags) => [tag, ...tags.filter((one) => filled(one) && one !== tag)].slice(0, mostTags));
+    const others = this.tags().filter((one) => filled(one) && one !== tag);
+    if (tag && others.length < mostTags) this.tags.set([tag, ...others]);
   }
 
   /** A story needs words and a tag, and older ones may have none; a poll needs two options, and all that it had. */

@@ -65,7 +65,7 @@ export class ProfileRoad {
 
   /** The form as it is now, with what a failure has left of this person's changes. */
   form<T extends object>(make: () => T) {
-    return this.drafts.open(this.editor, make, this.injector);
+    return this.changes.form(make, this.injector);
   }
 
   /** What has arrived all the same shows: on the tab when it opens, and of a performer on other pages at once. */
