@@ -29,6 +29,7 @@ import { Buying } from './buying';
 import { ConfirmingNote } from './confirming-note';
 import { methods } from './gateway/methods';
 import { OrderForm } from './order-form';
+import { draftOf } from './payments';
 
 /** A found address comes in before the buyer goes on writing in it. */
 const comesIn = 300;
@@ -54,7 +55,7 @@ export default class CheckoutPage extends Page<'shop/payment'> {
   protected readonly order = this.record;
   protected readonly item = this.record.shopdata;
   protected readonly form = new OrderForm(this.record, this.myspamt, this.datahelperProvider.social_email);
-  protected readonly fields = inject(Drafts).openHere(`shop/payment ${this.item().idx}`, () => this.form.fields);
+  protected readonly fields = inject(Drafts).openHere(draftOf(this.item().idx), () => this.form.fields);
   protected readonly buying = new Buying(this.record, this.form, this.isHere);
   protected readonly methods = methods;
 

@@ -15,13 +15,21 @@ it.each<[string, number, Partial<Record<keyof OrderForm['fields'], string>>, str
   ['no place to send it to', 2, { realnm: 'Kim', phone: '01012345678', zipcode: '1234' }, 'Zipcode Address'],
   ['all for a parcel', 2, { realnm: 'Kim', phone: '01012345678', zipcode: '04001', address: '노을빛길 12' }, ''],
   ['no day', 3, { realnm: 'Kim', phone: '01012345678' }, 'Reserve_Request'],
-  ['a day without an hour', 3, { realnm: 'Kim', phone: '01012345678', reserved: '2027-05-17' }, ''],
+  ['a day without an hour', 3, { realnm: 'Kim', phone: '01012345678', reserved: '2100-05-17' }, ''],
+  ['a day that is over', 3, { realnm: 'Kim', phone: '01012345678', reserved: '2020-05-17 14:00' }, 'Reserve_Request'],
 ])('knows what is missing of %s', (_, shoptype, texts, lacks) => {
   const form = formOf({ shoptype });
   for (const [name, text] of Object.entries(texts)) form.fields[name as keyof OrderForm['fields']].value.set(text);
   expect(form.missing().join(' ')).toBe(`${lacks} Pay_Select`.trim());
   form.method.set(methods[0]);
   expect(form.missing().join(' ')).toBe(lacks);
+});
+
+it('takes a day until it is over, also the 31st', () => {
+  vi.setSystemTime('2027-01-31T03:00:00Z');
+  const { fields } = formOf({ shoptype: 3 });
+  fields.reserved.value.set('2027-01-31 14:00');
+  expect(fields.reserved.valid()).toBe(true);
 });
 
 it('follows the price, the fee and the balance while the buyer fills it in', () => {

@@ -1,4 +1,5 @@
 import { computed, signal } from '@angular/core';
+import { endDateWindow } from '@app/common/editing/end-dates';
 import { Field, missing, textsOf } from '@app/common/forms/field';
 import { filled, isEmail, isNumber, lengthWithin, type Rule } from '@app/common/forms/rules';
 import { optionOf } from '@app/common/shop-items/prices';
@@ -11,6 +12,8 @@ import type { Method } from './gateway/methods';
 const withoutBlanks = (text: string) => text.replace(/\s/g, '');
 const isName: Rule = (text) => /^[a-zA-Z가-힣]{2,20}$/.test(withoutBlanks(text));
 const isZipcode: Rule = (text) => /^[0-9]{5,6}$/.test(text);
+/** Whoever comes back to a checkout after days may find a day there that is over. */
+const isToCome: Rule = (date) => date.slice(0, 10) >= endDateWindow(0).first;
 
 /** What is not needed may be left empty, but not be wrong. */
 const needed = (isNeeded: boolean, rule: Rule): Rule => (text) => (text === '' ? !isNeeded : rule(text));
@@ -44,7 +47,7 @@ export class OrderForm {
       email: new Field(needed(false, isEmail), email),
       zipcode: new Field(needed(kind === delivered, isZipcode)),
       address: new Field(needed(kind === delivered, (text) => filled(text) && lengthWithin(1, 200)(text))),
-      reserved: new Field(needed(kind === reserved, lengthWithin(1, 200)), date),
+      reserved: new Field(needed(kind === reserved, isToCome), date),
     };
     this.discountmax = computed(() => mostStarPieces(this.price(), balance()));
     this.pgcost = computed(() => orderTotal(this.price(), this.fee(), this.spamt()));

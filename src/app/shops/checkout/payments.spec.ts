@@ -1,4 +1,6 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Drafts } from '@app/common/editing/drafts';
 import { CallFailure } from '@app/core/api/calls';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
@@ -92,7 +94,48 @@ it.each<[string, PaymentResult, { confirms?: Reply[]; reports?: Reply[] }, strin
   expect(sent).toEqual(later);
 });
 
+it('leaves nothing filled in of an order that is paid', async () => {
+  const payments = start();
+  const drafts = TestBed.inject(Drafts);
+  const { realnm } = TestBed.runInInjectionContext(() => drafts.open('shop/payment 5', () => ({ realnm: signal('') })));
+  const begun: boolean[] = [];
+  for (const reply of ['lost', confirmed] as const) {
+    realnm.update((name) => `${name}Kim`);
+    TestBed.tick();
+    confirms = [reply];
+    await payments.pay(purchase, async () => taken).catch(() => undefined);
+    begun.push(drafts.isBegun('shop/payment 5'));
+  }
+  expect(begun).toEqual([true, false]);
+});
+
+it('leaves what its buyer has filled in since then for the next order', async () => {
+  const payments = start();
+  const drafts = TestBed.inject(Drafts);
+  const { realnm } = TestBed.runInInjectionContext(() => drafts.open('shop/payment 5', () => ({ realnm: signal('') })));
+  confirms = [confirmed];
+  await payments.pay(purchase, async () => {
+    realnm.set('Kim');
+    TestBed.tick();
+    return taken;
+  });
+  expect(drafts.isBegun('shop/payment 5')).toBe(true);
+});
+
 const leaveOpen = (since = Date.now(), what = purchase) => disk.set('deed 1 payment #earlier', JSON.stringify({ what, since, lasts: true }));
+
+it('leaves nothing filled in of an order either that turns out to be paid after a restart', async () => {
+  start();
+  const { realnm } = TestBed.runInInjectionContext(() => TestBed.inject(Drafts).open('shop/payment 5', () => ({ realnm: signal('') })));
+  realnm.set('Kim');
+  TestBed.tick();
+  expect([...disk.values()].join()).toContain('Kim');
+  const draft = TestBed.inject(Drafts).touched('shop/payment 5');
+  leaveOpen(undefined, { ...purchase, draft });
+  confirms = [confirmed];
+  await start().settle();
+  await vi.waitFor(() => expect([...disk.values()].join()).not.toContain('Kim'));
+});
 
 /** The app was closed at the gateway: what the back end answers, and whether anything can be paid then. */
 it.each<[string, { confirms: Reply[]; reports?: Reply[] }, string[], boolean]>([

@@ -1,4 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { Drafts } from '@app/common/editing/drafts';
 import { CallFailure, claim } from '@app/core/api/calls';
 import type { Reply } from '@app/core/api/command';
 import { Deeds, type Open } from '@app/core/api/deeds';
@@ -25,6 +26,8 @@ export type Purchase = {
   log?: string;
   /** The buyer has cancelled it there. It keeps nobody from paying, but they may have paid a moment before. */
   isCancelled?: boolean;
+  /** When what the buyer has filled in for it was last touched. */
+  draft?: number;
 };
 
 /** The order is paid, or the money goes back to the buyer, or none was taken. */
@@ -38,6 +41,9 @@ type Try = { what: Purchase };
 const endings: Record<number, Ending | undefined> = { 200: 'paid', [moneyBack]: 'returned', [unpaid]: 'unpaid' };
 
 const name = 'payment';
+
+/** What a buyer has filled in for an item, by its number. */
+export const draftOf = (shopid: number) => `shop/payment ${shopid}`;
 
 /** What is open is asked for again after so many milliseconds: the older it is, the less often. */
 const soon = 5000;
@@ -56,6 +62,7 @@ export class Payments {
   private readonly utilHelper = inject(UtilHelper);
   private readonly param = inject(ParamProvider);
   private readonly deeds = inject(Deeds);
+  private readonly drafts = inject(Drafts);
 
   /** Whose money may have been taken for something that isn't an order yet. */
   private readonly waiting = signal<number | undefined>(undefined);
@@ -77,8 +84,9 @@ export class Payments {
    * Lets the buyer pay at the gateway, and asks how that has ended. Fails as long as nobody knows, and with what has kept the
    * gateway from opening.
    */
-  async pay(purchase: Purchase, atGateway: () => Promise<PaymentResult>): Promise<Ended> {
+  async pay(order: Purchase, atGateway: () => Promise<PaymentResult>): Promise<Ended> {
     const me = this.datahelperProvider.getMyAcctId();
+    const purchase = { ...order, draft: this.drafts.touched(draftOf(order.shopid)) };
     const place = this.deeds.placeOf(name);
     // A back end may go on with an order that was cancelled. What is said of the earlier payment would end this one.
     const again = (await this.deeds.open<Try>(place)).filter(({ what }) => what.isCancelled && what.buyidx === purchase.buyidx);
@@ -176,11 +184,15 @@ export class Payments {
   }
 
   /** Asks for the order, and gets the same answer as often as it asks. */
-  private async confirm(me: number, { shopid, priceoptidx, pgidx, pgcost, spamt, pginfo = '', buyidx }: Purchase) {
+  private async confirm(me: number, { shopid, priceoptidx, pgidx, pgcost, spamt, pginfo = '', buyidx, draft }: Purchase) {
     const http = this.httpSendProvider;
     const { result } = await this.ask(me, () => http.send_cashshop_pay_confirm(me, shopid, priceoptidx, pgidx, pgcost, spamt, pginfo, buyidx));
     const ending = endings[result ?? 0];
     if (!ending) throw new CallFailure(result ? 'refused' : 'unreadable');
+    // Its buyer may have followed a message meanwhile, and shall not find it there as if it weren't sent. What is newer belongs to
+    // another order.
+    const editor = draftOf(shopid);
+    if (ending === 'paid' && draft === this.drafts.touched(editor)) this.drafts.forget(editor);
     return ending;
   }
 
