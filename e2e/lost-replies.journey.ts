@@ -248,3 +248,18 @@ journey('whoever signs out is signed out, also when the account is gone', async 
   await page.reload();
   await expect(page).not.toHaveURL(/home/);
 });
+
+journey('whoever signs out without a network gets no more messages on that phone', async ({ page, context }) => {
+  const isReachable = answered(page, 'send_gcm_token_reflect');
+  await enterAs(page, 'maya');
+  await isReachable;
+  const write = (msg: string) => meanwhile(page, 'send_sponsor', idOf('yuki'), idOf('maya'), 'maya', 50, msg);
+  await write('Sing for us');
+  await page.getByText('Sing for us').waitFor();
+
+  await context.route('**/service/**', (route) => route.abort());
+  await signOut(page);
+  await context.unrouteAll();
+  await write('Only for you');
+  await expect(page.getByText('Only for you').waitFor({ timeout: 3000 })).rejects.toThrow();
+});

@@ -1,6 +1,8 @@
 import { AppEnvironment } from '@env';
+import { recall, remember } from './memory';
 import { ownId } from './own-id';
 import { onPhone } from './platform';
+import { pauseFor } from './wait';
 
 /** A push message as it reaches the phone. */
 export type PushRecord = {
@@ -35,6 +37,17 @@ export async function askForPush() {
   await FirebaseMessaging.requestPermissions();
 }
 
+/** The token that a browser made up for itself, and one that somebody has left on a phone, until it works no more. */
+const [made, left] = ['push-token', 'push-left'];
+
+let renew: (token: string) => unknown = () => undefined;
+
+/**
+ * Somebody leaves, and gets no more messages on this device, whatever the back end hears of it: another token takes the place of
+ * theirs. A phone needs a network for that, and shows no message until it had one.
+ */
+export const leavePush = (token: string) => renew(token);
+
 /** Tells the device's push token, now and whenever it changes, and every message from now on. */
 export async function listenForPush(listener: PushListener) {
   if (onPhone()) return listenToPhone(listener);
@@ -44,20 +57,49 @@ export async function listenForPush(listener: PushListener) {
 async function listenToPhone({ token, message }: PushListener) {
   const { FirebaseMessaging } = await messaging();
   type Notification = { title?: string; body?: string; data?: unknown };
-  const record = ({ title, body, data }: Notification) => ({ title, body, ...(data as PushRecord) });
+  const hear = ({ title, body, data }: Notification, more?: Partial<PushRecord>) => {
+    if (!recall(left)) message({ title, body, ...(data as PushRecord), ...more });
+  };
+  const current = async () => (await FirebaseMessaging.getToken()).token;
+  const end = async () => {
+    for (let pause = 2000; recall(left); pause *= 2) {
+      const theirs = recall<string>(left)!;
+      // Android doesn't say whether that has worked.
+      const now = await FirebaseMessaging.deleteToken().then(current).catch(() => theirs);
+      if (now !== theirs) {
+        remember(left, undefined);
+        return token(now);
+      }
+      await pauseFor(pause);
+    }
+  };
+  renew = (theirs) => {
+    if (!theirs || recall(left)) return;
+    remember(left, theirs);
+    void end();
+  };
   await FirebaseMessaging.addListener('tokenReceived', (event) => token(event.token));
-  await FirebaseMessaging.addListener('notificationReceived', ({ notification }) => message(record(notification)));
-  await FirebaseMessaging.addListener('notificationActionPerformed', ({ notification }) =>
-    message({ ...record(notification), tap: 'background' }),
-  );
-  token((await FirebaseMessaging.getToken()).token);
+  await FirebaseMessaging.addListener('notificationReceived', ({ notification }) => hear(notification));
+  await FirebaseMessaging.addListener('notificationActionPerformed', ({ notification }) => hear(notification, { tap: 'background' }));
+  await end();
+  token(await current());
 }
 
-/** The local service reaches a browser under a token that the browser made up for itself. */
+/** The local service reaches a browser under its token, which all tabs share. */
 function listenToService({ token, message }: PushListener) {
-  const own = ownId('push-token');
-  token(own);
-  const stream = new EventSource(`${AppEnvironment.cdn_url}/push?token=${own}`);
-  stream.onmessage = ({ data }) => message(JSON.parse(data));
+  let stream: EventSource | undefined;
+  const listen = () => {
+    const own = ownId(made);
+    token(own);
+    stream?.close();
+    stream = new EventSource(`${AppEnvironment.cdn_url}/push?token=${own}`);
+    stream.onmessage = ({ data }) => message(JSON.parse(data));
+  };
+  renew = () => {
+    remember(made, undefined);
+    listen();
+  };
+  listen();
+  addEventListener('storage', ({ key, newValue }) => key === made && newValue && listen());
   window.phone?.addEventListener('push', (event) => message((event as CustomEvent<PushRecord>).detail));
 }

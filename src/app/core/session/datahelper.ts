@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { appInfo } from '@app/device/app-info';
+import { leavePush } from '@app/device/push';
 import { zoomText } from '@app/device/text-zoom';
 import { AppEnvironment } from '@env';
 import type { OneOf } from '../one-of';
@@ -224,6 +225,7 @@ export class DatahelperProvider extends PageMemory {
     this.param.clearBadges();
     this.param.forgetRecords();
     this.param.local_toggle_flg = false;
+    leavePush(this.gcm_new_token());
     await Promise.all([...personalKeys.map((key) => this.settings.remove(key)), ...personalShelves.map((shelf) => this.settings.clear(shelf))]);
   }
 

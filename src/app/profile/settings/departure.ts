@@ -32,7 +32,7 @@ export class Departure {
     if (!(await this.hasSaidAll())) return;
     await lastCalls();
     const acctid = this.datahelper.getMyAcctId();
-    // The back end hears of it if it can. A refusal, such as that of a deleted account, changes nothing.
+    // The back end hears of it if it can. A refusal, such as that of a deleted account, changes nothing: messages end here anyway.
     this.httpSendProvider.send_logout_account(acctid).catch((failure) => claim(failure, 'nobody'));
     this.analytics.count(`logout_type_${signInKind(this.datahelper.social_type) ?? 'unknown'}`);
     return this.leave('LOGOUT_DONE');
