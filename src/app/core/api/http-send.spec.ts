@@ -5,6 +5,8 @@ import { Router } from '@angular/router';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { alerts } from '@app/core/ui/popup-kinds';
 import { UtilHelper } from '@app/core/ui/util-helper';
+import type { Person } from '@app/hosted/hosted';
+import { keepSignedIn } from '@app/hosted/signed-in';
 import { claim } from './calls';
 import { HttpSendProvider } from './http-send';
 import { after, inBackground, lastCalls, listTurn } from './turns';
@@ -18,16 +20,19 @@ let channel: HttpSendProvider;
 let util: Record<(typeof names)[number], ReturnType<typeof vi.fn>>;
 let router: { url: string };
 let acctid: number;
+let uid: string;
 
 beforeEach(() => {
   vi.useFakeTimers();
   util = Object.fromEntries(names.map((name) => [name, vi.fn()])) as typeof util;
   router = { url: '/tab/home' };
   acctid = 0;
+  uid = 'mina';
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(), provideHttpClientTesting(), { provide: UtilHelper, useValue: util },
-      { provide: Router, useValue: router }, { provide: DatahelperProvider, useValue: { getMyAcctId: () => acctid } },
+      { provide: Router, useValue: router },
+      { provide: DatahelperProvider, useValue: { getMyAcctId: () => acctid, get uid() { return uid; } } },
     ],
   });
   channel = TestBed.inject(HttpSendProvider);
@@ -163,8 +168,24 @@ describe('a command', () => {
     }
     const [flag, code, close] = util.alertShowCallback.mock.calls[0];
     expect([flag, code]).toEqual([alerts.unknownAccount, 202]);
+    // Read after the sign-in itself has ended, it still leads to the next one.
+    uid = '';
     close({ alert_flag: alerts.unknownAccount });
     expect(util.doResetAndLaunch).toHaveBeenCalled();
+  });
+
+  it('that is sent for an account which was deleted elsewhere leads to the sign-in, which tells', async () => {
+    acctid = 3;
+    watch(channel.send_login(3, 'usr', 0, 'ko'));
+    reply(done);
+    await soon();
+    watch(channel.send_notice_list());
+    for (const command of ['the list', 'the sign-in']) {
+      expect(util.alertShowCallback, command).not.toHaveBeenCalled();
+      reply({ status: 342 });
+      await soon();
+    }
+    expect(util.alertShowCallback).toHaveBeenCalledWith(alerts.deletedAccount, 342, expect.anything());
   });
 
   it('that fails beside others is told of once, and closing the alert acts once', async () => {
@@ -189,15 +210,29 @@ describe('a command', () => {
   });
 
   it('brings nothing to whoever is here after the sign-out', async () => {
-    for (const answer of [{ status: 200, data: { acctid: 3 } }, { status: 202 }]) {
-      acctid = 3;
+    const mina = { person: { uid: 'mina' } as Person, session: 'of mina' };
+    for (const [me, answer] of [[3, { status: 200, data: { acctid: 3 } }], [3, { status: 202 }], [0, { status: 202 }]] as const) {
+      acctid = me;
+      keepSignedIn(mina);
       watch(channel.send_login(3, 'usr', 0, 'ko'));
       acctid = 0;
+      keepSignedIn();
       reply(answer);
       await soon();
       expect(settled.mock.calls).toEqual([['left', undefined]]);
     }
     expect(util.alertShowCallback).not.toHaveBeenCalled();
+  });
+
+  it('still counts for whoever has signed in once more meanwhile', async () => {
+    const person = { uid: 'mina' } as Person;
+    keepSignedIn({ person, session: 'first' });
+    watch(channel.send_check_firebase_uid('mina'));
+    keepSignedIn({ person, session: 'second' });
+    reply({ status: 200, data: { flag: 1 } });
+    await soon();
+    keepSignedIn();
+    expect(settled).toHaveBeenCalledWith('done', { flag: 1 });
   });
 
   it('on the landing page leads to a new check first and to an alert next', async () => {

@@ -8,8 +8,9 @@ import { UtilHelper } from '@app/core/ui/util-helper';
 import { exitApp } from '@app/device/exit-app';
 import { wait } from '@app/device/wait';
 import { Hosted } from '@app/hosted/hosted';
+import { signedIn } from '@app/hosted/signed-in';
 import { firstValueFrom, lastValueFrom, tap, timeout } from 'rxjs';
-import { CallFailure } from './calls';
+import { CallFailure, claim } from './calls';
 import type { Command } from './command';
 import { type Commands, commands } from './commands';
 import { configuration } from './configuration';
@@ -56,6 +57,8 @@ export class HttpSendProvider {
 
   private logincheck = 0;
   private logincheckvote = 0;
+  /** How this person has signed in. */
+  private signIn?: Envelope;
   private _nettrycount = 3;
   private readonly _http_timeout = 15_000;
   private startDate = Date.now();
@@ -103,15 +106,19 @@ export class HttpSendProvider {
     const { url } = this.router;
     const acctid = this.datahelper.getMyAcctId();
     const proof = this.hosted.proof();
+    // Whoever signs in once more, as a slow line makes people do, has another proof and is still here.
+    const uid = signedIn()?.person.uid;
+    const hasLeft = () => (!!acctid && acctid !== this.datahelper.getMyAcctId()) || (!!uid && uid !== signedIn()?.person.uid);
     const signsIn = signIns.includes(envelope.cmd);
     if (signsIn) this.logincheck = 1;
+    if (envelope.cmd === commands.send_login.cmd) this.signIn = envelope;
     try {
       const later = room();
       if (later) await later;
       const reply = counted(this.post(envelope, proof));
       await reply.catch(() => undefined);
       // Whoever is here after a sign-out must not take what the other one asked for as theirs.
-      if (acctid && acctid !== this.datahelper.getMyAcctId()) throw new CallFailure('left');
+      if (hasLeft()) throw new CallFailure('left');
       return read(await reply);
     } catch (failure) {
       if (failure instanceof CallFailure && failure.kind !== 'left') this.tell(failure, url);
@@ -147,10 +154,11 @@ export class HttpSendProvider {
     });
   }
 
-  private show({ alert, code, closing, toast, at = 'middle', relaunch, relaunch_flg }: Reaction, url: string) {
+  private show({ alert, code, closing, toast, at = 'middle', relaunch, relaunch_flg, signsIn }: Reaction, url: string) {
     this.relaunch_flg = relaunch_flg ?? this.relaunch_flg;
     if (relaunch) this.reLaunch();
     if (toast) this.util.presentToast(toast, at);
+    if (signsIn) void this.signInAgain();
     if (alert === undefined || this.alerts.has(alert)) return;
     this.alerts.add(alert);
     const closed = () => this.alerts.delete(alert);
@@ -159,9 +167,17 @@ export class HttpSendProvider {
     this.util.alertShowCallback(alert, code, (answer) => {
       closed();
       // A late failure takes nobody away from where they have gone meanwhile, and signs out nobody else.
-      const stays = ofPage.includes(alert) ? this.router.url === url : this.datahelper.uid === uid;
+      const stays = ofPage.includes(alert) ? this.router.url === url : [uid, ''].includes(this.datahelper.uid);
       if (stays) void this[closing](answer);
     });
+  }
+
+  private async signInAgain() {
+    const { signIn, logincheck } = this;
+    const isTold = this.alerts.has(alerts.deletedAccount);
+    if (!signIn || logincheck || isTold || signIn.data['acctid'] !== this.datahelper.getMyAcctId()) return;
+    this.askAgain();
+    await this.send(signIn).catch((failure) => claim(failure, 'nobody'));
   }
 
   async on_alert_callback({ alert_flag }: AlertAnswer) {

@@ -18,7 +18,7 @@ const afterReply: Row[] = [
   [202, '/landing', idle, { toast: 'LOGIN_ERR' }],
   [342, '/landing', signingIn, { alert: alerts.deletedAccount, code: 342, closing: restarts }],
   [342, '/login', idle, { alert: alerts.deletedAccount, code: 342, closing: restarts }],
-  [342, '/tab/home', idle, { toast: 'LOGIN_ERR' }],
+  [342, '/tab/home', idle, { toast: 'LOGIN_ERR', signsIn: true }],
   [416, '/tab/home', idle, { alert: alerts.failed, code: 416 }],
   [416, '/landing', again, { alert: alerts.pageFailed, code: 416, closing: restarts, relaunch_flg: false }],
   [429, '/verify', idle, { toast: 'Too_Many_Tries' }],

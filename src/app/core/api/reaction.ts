@@ -11,6 +11,8 @@ export type Reaction = {
   closing?: 'on_alert_callback' | 'on_alert_callback2';
   toast?: TextKey;
   at?: 'middle' | 'bottom';
+  /** Sign in again: of an account that was deleted on another phone, that tells, and leads out. */
+  signsIn?: boolean;
   /** Check the version again, without a word. */
   relaunch?: boolean;
   /** The new value of the flag, where it changes. */
@@ -49,7 +51,7 @@ const byStatus = (status: number | undefined, route: string, { logincheck }: Fla
     case 202:
       return signingIn ? final(alerts.unknownAccount) : { toast: 'LOGIN_ERR' };
     case 342:
-      return signingIn ? final(alerts.deletedAccount) : { toast: 'LOGIN_ERR' };
+      return signingIn ? final(alerts.deletedAccount) : { toast: 'LOGIN_ERR', signsIn: true };
     case 416:
       // The start-up road asks again, and tells of it once.
       return route === '/landing' ? undefined : { alert: alerts.failed, code: status };
