@@ -41,6 +41,22 @@ describe('an offset feed', () => {
     expect(shown(feed)).toEqual(source.map(key));
   });
 
+  it('goes on when others have added a whole page meanwhile', async () => {
+    let rows = [...source];
+    const feed = new OffsetFeed({ load: async (offset) => rows.slice(offset, offset + 15), key });
+    await feed.restart();
+    rows = [...rows.slice(0, 15).map(({ idx }) => ({ idx: idx + 100 })), ...rows];
+    while (feed.state() === 'idle') await feed.more();
+    expect(shown(feed)).toEqual(source.map(key));
+  });
+
+  it('ends where each page is the first one', async () => {
+    const feed = new OffsetFeed({ load: () => page(0), key });
+    await feed.restart();
+    await feed.more();
+    expect([feed.state(), shown(feed).length]).toEqual(['ended', 15]);
+  });
+
   type Rows = { idx: number }[];
   type Change = (rows: Rows, feed: OffsetFeed<{ idx: number }>) => unknown;
   const remove = (idx: number): Change => (rows, feed) => {

@@ -14,6 +14,9 @@ export type FeedOptions<T> = {
   pageSize?: number;
 };
 
+/** So many rows may have gone from the list while a page of it was on its way. */
+const few = 3;
+
 /**
  * A list that grows while it is read. Its offset counts the rows received, each once, whatever is shown of them; it loads one
  * page at a time, and a late reply from before a restart goes nowhere.
@@ -31,7 +34,7 @@ export class OffsetFeed<T> {
   /** Which of several lists it shows, where a page has one place for all. */
   private list = '';
   private offset = 0;
-  /** What the latest page began with. */
+  /** What the latest page began with, if it brought nothing new. */
   private top: unknown;
   private coming = Promise.resolve();
 
@@ -84,12 +87,12 @@ export class OffsetFeed<T> {
     const before = this.isNew ? this.received().filter((row) => meanwhile.get(key(row))) : this.received();
     const known = new Set([...before.map(key), ...meanwhile.keys()]);
     const more = page.filter((row) => !known.has(key(row)));
-    // The next page follows the last row that is here. When all have come again, the list has grown by a page meanwhile.
-    this.offset = (this.isNew ? before.length : this.offset) + (more.length || page.length);
+    // The next page follows the last row that is here. Where more than a few have come again, others stand above them by now.
+    this.offset = (this.isNew ? before.length : this.offset) + page.length - Math.min(page.length - more.length, few);
     const top = page.length ? key(page[0]) : undefined;
-    // A back end that knows no offset brings its first page for ever.
+    // A back end that knows no offset brings its first page for ever. Once, the list has grown by a page.
     const isSame = !this.isNew && !more.length && top === this.top;
-    this.top = top;
+    this.top = more.length ? undefined : top;
     this.isNew = false;
     this.received.set([...before, ...more]);
     return page.length < pageSize || this.offset > cap || isSame ? 'ended' : 'idle';

@@ -11,7 +11,7 @@ import type { Comment } from './comments';
 import type { Thread } from './thread';
 
 /** When a new comment has found its place, how long a step of the way there takes, and how many there are at most. */
-const [settled, way, most] = [400, 300, 6];
+const [settled, way, most] = [400, 300, 20];
 
 /** The comments under something, with what can be done with each. */
 @Component({

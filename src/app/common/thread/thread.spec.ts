@@ -147,7 +147,8 @@ describe('a thread', () => {
     source.load.mockResolvedValueOnce([row(10, bo), { ...row(20, me), comment: 'Yes' }]);
     thread.text.set('No');
     await thread.send();
-    expect([source.create.mock.calls.length, source.remove.mock.calls.length, thread.text()]).toEqual([2, 0, '']);
+    expect([source.create, source.remove, source.added].map(({ mock }) => mock.calls.length)).toEqual([2, 0, 2]);
+    expect(thread.text()).toBe('');
   });
 
   it('keeps what was said while its list was on its way', async () => {

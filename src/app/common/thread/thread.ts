@@ -32,7 +32,7 @@ export type ThreadSource = {
   /** Comments go to this person, who may delete all of them; 0 is nobody. */
   owner: () => number;
   /** The page's own count follows. */
-  added: (comment: Comment) => void;
+  added: (comment: Pick<Comment, 'toidx'>) => void;
   deleted?: (comment: Comment) => void;
 };
 
@@ -95,7 +95,7 @@ export class Thread {
   }
 
   /** After a lost reply, other words are another comment. */
-  private deedOn({ name, load, create }: ThreadSource) {
+  private deedOn({ name, load, create, added }: ThreadSource) {
     const deed = () =>
       new Deed<Said, Created, number>(`says on ${name}`, {
         send: (said) => create(said),
@@ -107,7 +107,8 @@ export class Thread {
           return found && { result: 200, idx: found.idx };
         },
         // The one that had arrived stands there too, and its writer sees it.
-        follow: () => {
+        follow: ({ what, isHere }) => {
+          if (isHere) added(what);
           void this.load();
           return true;
         },
@@ -158,9 +159,8 @@ export class Thread {
     const stays = source === this.source();
     // Who is asked may have begun to answer somebody else meanwhile.
     const ends = stays && to === this.answering();
-    if (!isSaid || !idx) this.utilHelper.presentToast(result === gone ? this.texts().gone : 'NETWORK_DATA_ERR', 'middle');
     if (ends && (isSaid || result === gone)) this.stopWriting();
-    if (!isSaid || !idx) return;
+    if (!isSaid || !idx) return this.utilHelper.presentToast(result === gone ? this.texts().gone : 'NETWORK_DATA_ERR', 'middle');
     const ddate = seoulText(Date.now());
     const isListed = this.rows().some((row) => row.idx === idx);
     const own = { ...said, idx, ddate, image: [this.datahelperProvider.getMyMainAvatar()], tonm: to?.nicknm };

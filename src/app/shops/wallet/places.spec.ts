@@ -8,6 +8,7 @@ it.each([
   ['abcdefg', ['x'], 'abcdefg'],
   ['aabbbbc', ['xx'], 'aabbbbc'],
   ['abcdefgh', ['x', 'y'], 'abcdefgh'],
+  ['abcdefgh', ['xy', 'zw'], 'abcdefgh'],
 ])('reads each entry of %s once, with %j on top meanwhile', async (ledger, news, read) => {
   const load = placed(async (offset) => [...ledger.slice(offset, offset + 3)].map((letter) => ({ letter })));
   const found = new Map<number, string>();

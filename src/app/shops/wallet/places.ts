@@ -8,10 +8,10 @@ export const placed = <T extends object>(load: (offset: number) => Promise<reado
   let pushed = 0;
 
   /** How many have come since the first page did. */
-  const newOnes = async () => {
-    const top = (await load(0)).map(asText);
+  const newOnes = async (from = 0): Promise<number> => {
+    const top = (await load(from)).map(asText);
     const shift = top.findIndex((_, k) => top.slice(k).every((text, place) => text === known.get(place)));
-    return shift < 0 ? top.length : shift;
+    return shift < 0 && top.length ? newOnes(from + top.length) : from + Math.max(0, shift);
   };
 
   return async (offset: number) => {
