@@ -63,3 +63,19 @@ journey('the app begins anew when its code got lost, but not for ever, and never
   }
   expect(pages).toBe(7);
 });
+
+journey('whoever taps their own tab while another one is still on its way stays', async ({ page }) => {
+  await enterAsGuest(page);
+  let arrive!: () => void;
+  const arrival = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route('**/chunk-*.js', async (route) => {
+    if (page.url().endsWith('/tab/home')) await arrival;
+    return route.fallback();
+  });
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Story' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  arrive();
+  await page.locator('app-side-menus').waitFor({ state: 'attached' });
+  expect(page.url()).toContain('/tab/home');
+});

@@ -54,7 +54,7 @@ export class RoundTabs {
 
   protected choose(round: number) {
     if (round === this.chosen()) return;
-    this.utilHelper.btnFeedback(2);
+    this.utilHelper.btnFeedback();
     this.chosen.set(round);
   }
 }

@@ -29,7 +29,8 @@ export class Segments<T extends TextKey> {
     if (name === this.chosen()) return;
     this.utilHelper.btnFeedback();
     this.chosen.set(name);
-    afterNextRender(() => this.begin(), { injector: this.injector });
+    // The rows of a list come after the list, and the browser moves the page on with them.
+    afterNextRender(() => requestAnimationFrame(() => this.begin()), { injector: this.injector });
   }
 
   /** What it shows now begins at its top, also below a bar that has stopped at the upper edge of a page. */

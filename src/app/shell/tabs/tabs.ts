@@ -5,6 +5,7 @@ import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
+import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
@@ -83,8 +84,12 @@ export default class TabsPage {
   }
 
   protected tap(tab: Tab) {
-    this.util.btnFeedback(1);
-    if (this.router.url === `/tab/${tab}`) this.toTop[tab]?.();
+    this.util.btnFeedback(tick);
+    if (this.router.url !== `/tab/${tab}`) return;
+    const another = this.router.currentNavigation();
+    // Whoever taps their own tab while another one is still on its way stays.
+    if (another) another.abort();
+    else this.toTop[tab]?.();
   }
 
   private settle(tab: Tab) {

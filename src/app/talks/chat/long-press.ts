@@ -9,6 +9,8 @@ const still = 10;
 const withoutTap = () => {
   const next = new AbortController();
   addEventListener('click', (tap) => {
+    // Keys and screen readers press without a finger.
+    if (!tap.detail) return;
     tap.preventDefault();
     tap.stopPropagation();
   }, { capture: true, signal: next.signal });
