@@ -2,7 +2,10 @@ import { inject, Injectable, Injector, runInInjectionContext } from '@angular/co
 import type { ModalOptions } from '@ionic/angular';
 import { modalController } from '@ionic/core/components';
 
-/** Sheets over the whole page. Ionic's part of them is large, so it comes with the first one. */
+/** Ionic's part of them is large, and comes later than the app. */
+export const modalsFile = () => import('@ionic/angular/modal-controller');
+
+/** Sheets over the whole page. */
 @Injectable({ providedIn: 'root' })
 export class Modals {
   private readonly injector = inject(Injector);
@@ -10,7 +13,7 @@ export class Modals {
   readonly dismiss = (answer?: unknown) => modalController.dismiss(answer);
 
   async create(options: ModalOptions) {
-    const { ModalController } = await import('@ionic/angular/modal-controller');
+    const { ModalController } = await modalsFile();
     const modal = await runInInjectionContext(this.injector, () => new ModalController()).create(options);
     nameAsItComes(modal);
     return modal;

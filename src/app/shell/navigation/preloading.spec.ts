@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavigationEnd, Router } from '@angular/router';
+import { POPUPS } from '@app/core/ui/popups';
 import { of, Subject } from 'rxjs';
 import { routes } from '../routes';
 import { Preloading } from './preloading';
@@ -8,11 +9,14 @@ describe('background loading of pages', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
-  it('leaves the line to the first page, then waits as long as each route says, and while nobody scrolls', async () => {
+  it('leaves the line to the first page, then waits as long as each route says, and while nobody scrolls; popups come last', async () => {
     const events = new Subject();
-    TestBed.configureTestingModule({ providers: [{ provide: Router, useValue: { events } }] });
-    const preloading = TestBed.inject(Preloading);
     const loaded: string[] = [];
+    const sort = { load: async () => loaded.push('sort') };
+    TestBed.configureTestingModule({
+      providers: [{ provide: Router, useValue: { events } }, { provide: POPUPS, useValue: { sort } }],
+    });
+    const preloading = TestBed.inject(Preloading);
     const after = async (milliseconds: number) => {
       await vi.advanceTimersByTimeAsync(milliseconds);
       return loaded.join();
@@ -28,6 +32,6 @@ describe('background loading of pages', () => {
     expect(await after(999)).toBe('tab,post,chall/rank');
     document.dispatchEvent(new Event('touchmove'));
     expect(await after(1000)).toBe('tab,post,chall/rank');
-    expect(await after(1000)).toBe('tab,post,chall/rank,config');
+    expect(await after(1000)).toBe('tab,post,chall/rank,config,sort');
   });
 });

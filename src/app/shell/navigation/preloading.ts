@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, type PreloadingStrategy, type Route, Router } from '@angular/router';
 import { quiet } from '@app/core/api/turns';
+import { modalsFile } from '@app/core/ui/modals';
+import { POPUPS } from '@app/core/ui/popups';
 import {
   debounceTime, delay, EMPTY, filter, firstValueFrom, fromEvent, lastValueFrom, map, merge, type Observable, shareReplay,
   startWith, switchMap, take,
@@ -12,10 +14,14 @@ const touches = merge(
   ...['touchstart', 'touchmove', 'touchend', 'wheel'].map((name) => fromEvent(document, name, { capture: true, passive: true })),
 );
 
+/** When popups follow, in milliseconds after the first page: most pages are there by then. */
+const popups = 4500;
+
 /**
  * Loads each page's code in the background, as many milliseconds after the first page as its route says, and not before
  * that page has what it shows. Until then the line belongs to the pages that the start-up road may end at: they have no
- * delay at all. New code makes a slow phone stutter, so pages come one by one, and none while somebody scrolls.
+ * delay at all. New code makes a slow phone stutter, so pages come one by one, and none while somebody scrolls. Popups follow
+ * in the same way: when a newer app takes this one's place on the server, whoever has it open goes on with all that they need.
  */
 @Injectable({ providedIn: 'root' })
 export class Preloading implements PreloadingStrategy {
@@ -32,20 +38,23 @@ export class Preloading implements PreloadingStrategy {
   private turn: Promise<unknown> = Promise.resolve();
 
   constructor() {
-    this.firstPage.subscribe();
+    const files = [...Object.values(inject(POPUPS)).map(({ load }) => load), modalsFile];
+    this.firstPage.pipe(delay(popups), switchMap(quiet)).subscribe(() => files.forEach((load) => void this.inTurn(load)));
   }
 
   preload({ data }: Route, load: () => Observable<unknown>): Observable<unknown> {
     if (data?.['preload'] !== true) return EMPTY;
     const wait = Number(data['delay']);
-    return wait ? this.firstPage.pipe(delay(wait), switchMap(quiet), switchMap(() => this.inTurn(load))) : load();
+    if (!wait) return load();
+    const file = () => lastValueFrom(load(), { defaultValue: undefined });
+    return this.firstPage.pipe(delay(wait), switchMap(quiet), switchMap(() => this.inTurn(file)));
   }
 
-  /** A page that can't be loaded now is loaded when somebody opens it. */
-  private inTurn(load: () => Observable<unknown>) {
+  /** What can't be loaded now is loaded when somebody opens it. */
+  private inTurn(load: () => Promise<unknown>) {
     return (this.turn = this.turn
       .then(() => firstValueFrom(this.still))
-      .then(() => lastValueFrom(load(), { defaultValue: undefined }))
+      .then(load)
       .catch(() => undefined));
   }
 }
