@@ -52,7 +52,7 @@ journey('whoever is under 14 can only look around', async ({ page }) => {
   await page.waitForURL('**/tab/home');
 });
 
-journey('an agency that was interrupted continues with its profile', async ({ page, received }) => {
+journey('an agency that was interrupted continues, and proves its address in its mailbox', async ({ page, received }) => {
   await openLogin(page);
   await page.getByText('Business Member Login').click();
   await page.getByText('Sign up for Business member').click();
@@ -64,7 +64,7 @@ journey('an agency that was interrupted continues with its profile', async ({ pa
   await writeIn(account.getByLabel('Confirm password'), 'moonrise1');
   await page.getByRole('button', { name: 'Create account' }).click();
   await page.getByRole('heading', { name: 'Create Business Profile' }).waitFor();
-  await received(/^Mail to (hello@moonrise.example): please verify/);
+  const proof = await received(/^Mail to hello@moonrise.example: please verify your address at (\S+)/);
 
   await page.goto('/');
   await page.waitForURL('**/create/biz');
@@ -79,6 +79,13 @@ journey('an agency that was interrupted continues with its profile', async ({ pa
   for (const [field, text] of Object.entries(profile)) await writeIn(page.getByLabel(field), text);
   await page.getByRole('button', { name: 'Create business profile' }).click();
   await page.waitForURL('**/tab/home');
+
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByText('(Not authenticated)').waitFor();
+  await page.evaluate(() => document.dispatchEvent(new Event('pause')));
+  await page.request.get(proof);
+  await page.evaluate(() => document.dispatchEvent(new Event('resume')));
+  await expect(page.getByText('(Not authenticated)')).toBeHidden();
 });
 
 journey('a first story takes a phone that is proven by the code of a text message, and is written at once', async ({ page, received }) => {

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable, signal } from '@angular/core';
 import { inBackground } from '@app/core/api/turns';
 import { refused } from '@app/core/api/command';
 import { HttpSendProvider } from '@app/core/api/http-send';
@@ -18,6 +18,18 @@ export class SessionStart {
   private readonly reach = inject(Reach);
 
   private found: Promise<unknown> = Promise.resolve();
+  /** The back end doesn't know yet that the address of this agency or host is proven. */
+  private readonly awaitsProof = signal(false);
+
+  constructor() {
+    const { isCompany, getMailFlg, getMyAcctId } = this.datahelperProvider;
+    // The hosted authentication may say so later than the back end answers.
+    effect(() => {
+      if (!this.awaitsProof() || !isCompany() || getMailFlg() !== mailVerified) return;
+      this.awaitsProof.set(false);
+      void inBackground(() => this.httpSendProvider.send_verify_email(getMyAcctId(), mailVerified));
+    });
+  }
 
   /** Home has begun to find out who is here; lists that differ from country to country wait until it has. */
   expect(found: Promise<unknown>) {
@@ -41,9 +53,7 @@ export class SessionStart {
     const { emailflg } = await this.begin();
     this.httpSendProvider.setLoginCheckVote(1);
     this.analytics.enter('home');
-    const { acct_type, getMyAcctId, getMailFlg } = this.datahelperProvider;
-    if (acct_type() === 'usr' || getMailFlg() !== mailVerified || emailflg !== 1) return;
-    void inBackground(() => this.httpSendProvider.send_verify_email(getMyAcctId(), mailVerified));
+    this.awaitsProof.set(emailflg === 1);
   }
 
   async begin() {

@@ -12,7 +12,7 @@ const session = (channel: object) => {
     providers: [
       HomeSession,
       { provide: HttpSendProvider, useValue: channel },
-      { provide: FireBaseService, useValue: {} },
+      { provide: FireBaseService, useValue: { monitoringFbUserState: vi.fn() } },
       { provide: UtilHelper, useValue: { alertShow: vi.fn(), doLaunch: vi.fn() } },
       { provide: FcmProvider, useValue: { fireLog: vi.fn() } },
     ],
@@ -38,4 +38,21 @@ it('can be used although the sign-in brought nothing that makes sense, and says 
   await expect(home.begin()).rejects.toThrow();
   expect(home.launch()).toBe(true);
   expect(TestBed.inject(UtilHelper).alertShow).toHaveBeenCalledWith(100, 4001);
+});
+
+it.each([1, 2])('tells of a proven address, though the hosted authentication says so late (back end: %s)', async (emailflg) => {
+  const send_verify_email = vi.fn(async () => undefined);
+  const { home, helper } = session({ send_login: async () => ({ acctid: 5, emailflg }), send_verify_email, setLoginCheckVote: vi.fn() });
+  helper.acct_type.set('biz');
+  helper.setMyAcctId(5);
+  helper.setMailFlg(1);
+  await home.begin();
+  const told = async () => {
+    TestBed.tick();
+    await new Promise((resolve) => setTimeout(resolve, 30));
+    return send_verify_email.mock.calls;
+  };
+  expect(await told()).toEqual([]);
+  helper.setMailFlg(2);
+  expect(await told()).toEqual(emailflg === 1 ? [[5, 2]] : []);
 });

@@ -183,6 +183,16 @@ export class LaunchProvider {
     if (session.isCompany()) session.setMailFlg(this.person?.emailVerified ? mailVerified : 1);
   }
 
+  /** They do that in their mailbox, and come back. */
+  private async askForMail() {
+    const { isCompany, getMailFlg } = this.datahelperProvider;
+    if (!isCompany() || !this.person || getMailFlg() === mailVerified) return;
+    const person = await (await this.hosted.auth()).refresh();
+    if (person?.uid !== this.person?.uid) return;
+    this.person = person;
+    this.noteMail();
+  }
+
   /** Who is signed in couldn't be found out. Of a failure the person has been told, but not of a refusal. */
   private lookAgain(page: string, failure?: unknown) {
     // Who is just making an account is as new as before, and goes on with the form.
@@ -329,6 +339,7 @@ export class LaunchProvider {
       if (this.router.url === '/landing') void this.checkVersion();
     }
     void this.phone.refresh();
+    this.askForMail().catch(() => undefined);
     void clearBadge();
   }
 
