@@ -1,5 +1,5 @@
 import { expect, journey } from './journey';
-import { enterAsGuest } from './people';
+import { enterAs, enterAsGuest } from './people';
 
 journey('every file that comes later gets lost once, and home is whole all the same', async ({ page }) => {
   const lost = new Set<string>();
@@ -28,6 +28,17 @@ journey('what a dead spot has broken is there for whoever comes back to it', asy
   await page.locator('app-commu app-story-card').first().waitFor();
   const broken = () => page.evaluate(() => [...document.images].filter((picture) => picture.complete && !picture.naturalWidth).length);
   await expect.poll(broken).toBe(0);
+});
+
+journey('one’s own profile says once that there is no network', async ({ page }) => {
+  await enterAs(page, 'haneul');
+  await page.locator('app-audition-card').first().waitFor();
+  await page.route('**/service/api', (route) => route.abort());
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.locator('app-profile').getByRole('button', { name: 'Retry' }).waitFor();
+  // A toast would show by now.
+  await page.waitForTimeout(1000);
+  expect(await page.getByText('The network is temporarily unstable').count()).toBe(1);
 });
 
 journey('a film that got lost plays after all', async ({ page }) => {

@@ -39,7 +39,8 @@ journey('home keeps what has arrived when a list fails, and goes on from there',
 
   await restore();
   const commands = heard(page);
-  await again.click();
+  // Its row tries by itself if it comes into sight late.
+  await Promise.race([again.click(), again.waitFor({ state: 'detached' })]);
   await page.locator('app-audition-card').first().waitFor();
   await again.waitFor({ state: 'detached' });
   expect(commands[0]).toBe('send_artist_list');

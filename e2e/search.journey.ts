@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answered, drop, hold } from './commands';
+import { answered, hold, onCommand } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
 import { enterAsGuest, rememberSignIn } from './people';
@@ -71,9 +71,12 @@ journey('a category that fails to load is there after another try, with its audi
   const homeHasLoaded = answered(page, 'send_etc_info_list');
   await enterAsGuest(page);
   await homeHasLoaded;
-  const restore = await drop(page, 'send_audition_genre_list');
+  const restore = await onCommand(page, 'send_audition_genre_list', async (route) => {
+    // What fails on the way to a page is tried again there.
+    await page.locator('app-category-search:not(.ion-page-invisible)').waitFor();
+    await route.abort();
+  });
   await page.getByRole('button', { name: 'Singer' }).click();
-  await page.getByText('Zelvoria Audition').waitFor();
   const retry = page.getByRole('button', { name: 'Retry' });
   await retry.waitFor();
   await restore();

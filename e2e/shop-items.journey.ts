@@ -146,7 +146,7 @@ journey('the store opens without its banners, tries its items again, and leads t
   await page.getByRole('button', { name: '오늘 하루 보지 않기' }).click();
   await page.getByRole('tab', { name: '젤보리아 스토어' }).click();
   const store = page.locator('app-cash-shop');
-  const again = store.getByRole('button', { name: '눌러서 다시 시도해 주세요' });
+  const again = store.getByRole('button', { name: '다시 시도' });
   await again.waitFor();
   await found();
   // After two failures in a row the app itself may hold the next command back.

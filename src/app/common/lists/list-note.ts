@@ -14,7 +14,7 @@ import type { OffsetFeed } from './offset-feed';
   imports: [EmptyNote, RetryRow, TranslatePipe],
   template: `
     @if (feed().state() === 'failed') {
-      <app-retry-row [text]="failure()" (retry)="feed().more()" />
+      <app-retry-row (retry)="feed().more()" />
     } @else if (!feed().rows().length) {
       @if (feed().state() !== 'ended') {
         <ng-content />
@@ -28,6 +28,4 @@ import type { OffsetFeed } from './offset-feed';
 export class ListNote {
   readonly feed = input.required<Pick<OffsetFeed<unknown>, 'state' | 'rows' | 'more'>>();
   readonly empty = input<TextKey>();
-  /** Says on the button that it has failed. */
-  readonly failure = input<TextKey>();
 }

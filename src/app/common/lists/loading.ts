@@ -11,7 +11,9 @@ export type Ask = <T>(load: () => T | Promise<T>, standing?: boolean) => Promise
 /** How long a page may take to say that one of its lists has failed. */
 const moment = 500;
 let failed = -moment;
-export const hasJustFailed = () => performance.now() < failed + moment;
+let isStillThere = onScreen();
+/** On the page that is on screen: whoever has come there since then hasn't seen it. */
+export const hasJustFailed = () => performance.now() < failed + moment && isStillThere();
 
 /** After two failures the channel refuses a command unasked. Whoever has come to see a list never meets that one. */
 const insistOn = async <T>(load: () => T | Promise<T>) => {
@@ -64,7 +66,7 @@ export class Loading {
       return 'failed' as const;
     });
     if (run !== this.latest) return;
-    if (end === 'failed') failed = performance.now();
+    if (end === 'failed') [failed, isStillThere] = [performance.now(), onScreen()];
     this.state.set(end);
   }
 

@@ -1,5 +1,6 @@
 import { counted } from '@app/core/api/turns';
 import { vi } from 'vitest';
+import { hasJustFailed } from './loading';
 import { OffsetFeed } from './offset-feed';
 
 const source = Array.from({ length: 40 }, (_, k) => ({ idx: k + 1 }));
@@ -145,5 +146,15 @@ describe('an offset feed', () => {
     broken = false;
     await feed.more();
     expect(feed.rows()).toHaveLength(30);
+  });
+
+  it('has just failed for whoever was there, and not for whoever comes then', async () => {
+    await new OffsetFeed({ load: () => Promise.reject(new Error()), key }).more();
+    const { pathname } = location;
+    const seen = [hasJustFailed()];
+    history.replaceState(null, '', '/tab/commu');
+    seen.push(hasJustFailed());
+    history.replaceState(null, '', pathname);
+    expect(seen).toEqual([true, false]);
   });
 });

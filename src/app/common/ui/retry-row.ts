@@ -1,6 +1,5 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
 import { HttpSendProvider } from '@app/core/api/http-send';
-import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { IonButton } from '@ionic/angular/ion-button';
 import { hasJustFailed } from '../lists/loading';
@@ -12,20 +11,16 @@ import { onReturn } from './near-screen';
   selector: 'app-retry-row',
   imports: [IonButton, LineIcon, TranslatePipe],
   template: `
-    @if (!text()) {
-      <p role="status">{{ 'NETWORK_FAIL' | translate }}</p>
-    }
+    <p data-looked-at role="status">{{ 'NETWORK_FAIL' | translate }}</p>
     <ion-button fill="outline" (click)="tryAgain()">
       <app-line-icon slot="start" name="again" />
-      <span>{{ text() || 'RETRY' | translate }}</span>
+      <span>{{ 'RETRY' | translate }}</span>
     </ion-button>
   `,
   styleUrl: './list-note.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RetryRow {
-  /** Says both in a few words, on the button. */
-  readonly text = input<TextKey>();
   readonly retry = output();
   private readonly httpSendProvider = inject(HttpSendProvider);
 

@@ -12,19 +12,23 @@ const arrivals = ['ionPopoverDidPresent', 'ionModalDidPresent', 'ionActionSheetD
 const [edge, step] = [56, 8];
 
 /** Those that nothing lies over. A button that takes no taps yet is passed through: what is found there holds it. */
-const inSight = () =>
-  [...document.querySelectorAll(needed)].flatMap((one) => {
-    const place = one.getBoundingClientRect();
-    const { left, top, width, height } = place;
-    const found = width && height ? document.elementFromPoint(left + width / 2, top + height / 2) : null;
-    return found && (one.contains(found) || found.contains(one)) ? [place] : [];
+const inSight = (those: string, at = 0.5) =>
+  [...document.querySelectorAll(those)].filter((one) => {
+    const { left, top, width, height } = one.getBoundingClientRect();
+    const found = width && height ? document.elementFromPoint(left + width / 2, top + height * at) : null;
+    return found && (one.contains(found) || found.contains(one));
   });
+
+const taken = () => inSight(needed).map((one) => one.getBoundingClientRect());
+
+/** What the page itself says of how things stand, if people can see where it begins. */
+export const notes = () => inSight('[role=status]', 0);
 
 /** Where a toast hides the smallest part of what people need, and where it was wanted if that is about as good. */
 const clearest = (wanted: number, box: HTMLElement) => {
   const { left, right } = box.getBoundingClientRect();
   const height = box.offsetHeight;
-  const all = inSight().filter((one) => one.left < right && one.right > left);
+  const all = taken().filter((one) => one.left < right && one.right > left);
   const price = (top: number) => {
     const hidden = all.map((one) => Math.max(0, Math.min(one.bottom, top + height + step) - Math.max(one.top, top - step)) / one.height);
     return hidden.reduce((sum, part) => sum + part, 0) + Math.abs(top - wanted) / innerHeight / 10;
@@ -41,7 +45,7 @@ const atRest = async () => {
   await closed();
   let before = '';
   for (let k = 0; k < patience; k++) {
-    const now = JSON.stringify(inSight());
+    const now = JSON.stringify(taken());
     if (now === before) return;
     before = now;
     await wait(moment);
@@ -50,9 +54,12 @@ const atRest = async () => {
 
 /**
  * Shows a toast where it hides nothing that people need next. It stays there, unless something else comes over it. One that is
- * over before the screen stands still never shows.
+ * over before the screen stands still never shows, nor does one whose words have come on the page by then: `before` are the notes
+ * that stood there already.
  */
-export const present = async (toast: HTMLIonToastElement, position: 'top' | 'middle' | 'bottom', over?: AbortSignal) => {
+export const present = async (
+  toast: HTMLIonToastElement, position: 'top' | 'middle' | 'bottom', over?: AbortSignal, before = notes(),
+) => {
   let top: number | undefined;
   const place = () => {
     const box = toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
@@ -66,11 +73,17 @@ export const present = async (toast: HTMLIonToastElement, position: 'top' | 'mid
     Object.assign(box.style, { transition, translate: `0 ${top - offsetTop}px` });
   };
   await atRest();
-  if (over?.aborted) return toast.remove();
+  const isSaid = notes().some((one) => one.textContent === toast.message && !before.includes(one));
+  if (over?.aborted || isSaid) return toast.remove();
   // Ionic has measured it by then, and hasn't drawn it yet.
   toast.addEventListener('willPresent', () => queueMicrotask(place), { once: true });
   const gone = new AbortController();
-  for (const arrival of arrivals) addEventListener(arrival, () => void atRest().then(place), { signal: gone.signal });
+  const giveWay = () => {
+    // At once, too: it may lie over the only button of what has come.
+    place();
+    void atRest().then(place);
+  };
+  for (const arrival of arrivals) addEventListener(arrival, giveWay, { signal: gone.signal });
   void toast.onDidDismiss().then(() => gone.abort());
   await toast.present();
 };

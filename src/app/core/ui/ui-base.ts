@@ -8,7 +8,7 @@ import type { TextKey } from '../language/text-key';
 import type { PopupAnswer, PopupInputs, PopupKind, YesNoAnswer } from './popup-kinds';
 import { type Look, PopupOpener } from './popups';
 import { type ReviewMoment, StoreReview } from './store-review';
-import { present } from './toast-place';
+import { notes, present } from './toast-place';
 import { click, tick, TouchFeedback } from './touch-feedback';
 
 export type ToastPosition = 'top' | 'middle' | 'bottom';
@@ -69,10 +69,11 @@ export abstract class UiBase {
   readonly storeReviewAppRate = async (answer: YesNoAnswer) => this.review.rate(answer);
 
   protected toast(key: TextKey, position: ToastPosition, duration: number, over?: AbortSignal) {
+    const before = notes();
     const show = async () => {
       const message = await firstValueFrom(this.translate.get(key));
       const toast = await this.toasts.create({ message, duration, position: 'middle' });
-      await present(toast, position, over);
+      await present(toast, position, over, before);
       return toast;
     };
     return show().catch((error) => void console.warn(`The toast "${key}" could not be shown`, error));

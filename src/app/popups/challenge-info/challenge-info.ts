@@ -48,8 +48,12 @@ export class ChallInfoComponent {
   protected readonly film = computed(() => this.param.inLanguage(this.challenge().video, this.challenge().video_en));
 
   constructor() {
-    void this.load();
-    onReturn(() => this.load());
+    let coming = this.load();
+    onReturn(async () => {
+      // It may have left before the network went.
+      await coming;
+      if (this.loading.state() === 'failed') coming = this.load();
+    });
     effect(() => this.guide()?.nativeElement.scrollIntoView({ behavior: 'smooth' }));
   }
 

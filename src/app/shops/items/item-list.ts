@@ -14,7 +14,7 @@ import type { ShopItem } from '@app/core/shop-item';
   template: `
     <app-item-grid [items]="shown() ?? items()" (open)="open.emit($event)" />
     @if (chain().failed()) {
-      <app-retry-row text="NETWORK_FAIL2" (retry)="chain().retry()" />
+      <app-retry-row (retry)="chain().retry()" />
     } @else if (!items().length) {
       @if (chain().running()) {
         <div class="ghosts" aria-hidden="true"><i class="ghost"></i><i class="ghost"></i><i class="ghost"></i><i class="ghost"></i></div>
