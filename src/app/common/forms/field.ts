@@ -45,5 +45,5 @@ export const choicesOf = <K extends string>(form: Record<K, Field>) =>
   Object.fromEntries(Object.entries<Field>(form).flatMap(([name, { chosen, value }]) => (chosen() ? [[name, value()]] : [])));
 
 /** The names of the fields that aren't valid yet. */
-export const missing = (fields: Partial<Record<TextKey, Field>>) =>
+export const missing = (fields: Partial<Record<TextKey, { valid: () => boolean }>>) =>
   (Object.keys(fields) as TextKey[]).filter((name) => !fields[name]?.valid());

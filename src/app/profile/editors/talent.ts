@@ -63,14 +63,16 @@ class TalentForm {
     this.video = signal(talent.image3X?.[0] ?? '');
   }
 
-  missing(): readonly TextKey[] {
+  /** In the order of the page. */
+  missing(isCheckingPhone: boolean): readonly TextKey[] {
     const { realnm, phone, job, location, special, career, lang, military, height, weight } = this.fields;
-    const texts = missing({
-      Real_Name: realnm, Phone_Num: phone, Job: job, Location: location, Special: special, Career: career, User_Lang: lang,
-      Military: military, Height: height, Weight: weight,
+    const known = (isKnown: boolean) => ({ valid: () => isKnown });
+    return missing({
+      Img: known(this.photos().some(Boolean)), Real_Name: realnm,
+      ...(isCheckingPhone ? { New_Phone_Check: known(false) } : { Phone_Num: phone }),
+      Job: job, Location: location, Special: special, Career: career, User_Lang: lang, Military: military, Height: height, Weight: weight,
+      Talent_Review: known(!!this.video()),
     });
-    const media: [TextKey, unknown][] = [['Img', this.photos().some(Boolean)], ['Talent_Review', this.video()]];
-    return [...texts, ...media.filter(([, there]) => !there).map(([name]) => name)];
   }
 }
 
@@ -102,10 +104,7 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
   /** 5 to 60 seconds. */
   protected readonly clip: ClipRules = { trimflg: clipLengths.aMinute, cropflg: clipFrames.all };
   protected readonly military = this.param.mili_code.map(({ txt, code }) => ({ text: txt, value: code }));
-  protected readonly missing = computed((): readonly TextKey[] => {
-    const missing = this.form()?.missing() ?? [];
-    return this.checking() ? ['New_Phone_Check', ...missing.filter((name) => name !== 'Phone_Num')] : missing;
-  });
+  protected readonly missing = computed(() => this.form()?.missing(this.checking()) ?? []);
   protected readonly ready = computed(() => {
     const form = this.form();
     return !!form && !this.checking() && !this.road.sending() && this.isChanged(form);
