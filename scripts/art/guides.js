@@ -1,10 +1,10 @@
-import { save } from './save.js';
+import { picture, save } from './save.js';
 import { behind } from './scenes.js';
 import { stage } from './stage.js';
 
 const [width, height] = [750, 380];
 
-/** The pictures over guides; what they say is text. */
+/** The pictures over guides; what they say is text. Drawn for twice their width: one of them fills half a screen. */
 const scenes = {
   talent: {
     light: 'mint',
@@ -21,5 +21,8 @@ const scenes = {
 };
 
 export const drawGuides = async () => {
-  for (const [name, scene] of Object.entries(scenes)) await save.jpg(`imgs/guide_${name}.jpg`, stage({ width, height, floor: 0.88, ...scene }));
+  for (const [name, scene] of Object.entries(scenes)) {
+    const drawn = picture(stage({ width, height, floor: 0.88, ...scene }), 2 * width);
+    await save.jpg(`imgs/guide_${name}.jpg`, await drawn.flatten().png().toBuffer());
+  }
 };

@@ -86,6 +86,24 @@ const guides = {
       font-size: var(--z-type-l);
     }
 
+    /* Alone on a screen, its picture takes what the words leave. */
+    :host(.alone) {
+      padding-top: 0;
+      border: 0;
+      border-radius: 0;
+
+      img {
+        height: 48vh;
+        margin-top: 0;
+        object-fit: cover;
+        mask-image: linear-gradient(#000 80%, transparent);
+      }
+
+      b {
+        font-size: var(--z-type-xxl);
+      }
+    }
+
     span {
       display: flex;
       gap: var(--z-space-3);
