@@ -83,7 +83,7 @@ export const readingPage = (article: Article, idx: number, text: string, picture
   let { next } = title;
   const drawn = lines.map((line) => {
     const body = isSaid(line)
-      ? paragraph(printed(line), 64, next + 24, 830, { size: 50, colour: loud, serif: true, leading: 1.42 })
+      ? paragraph(printed(line), 64, next + 24, 780, { size: 50, colour: loud, serif: true, leading: 1.42 })
       : paragraph(printed(line), 64, next + 6, 872, { size: 42, colour: '#3b3450', leading: 1.6 });
     next = body.next + 12;
     return body.drawn;

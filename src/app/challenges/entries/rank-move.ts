@@ -19,6 +19,12 @@ const arrows = { up: AppAssets.up_red, down: AppAssets.down_blue };
       <img width="12" height="12" [alt]="move === 'up' ? '▲' : '▼'" [src]="arrows[move]" />
     }
   `,
+  styles: `
+    /* As high as its arrow, so that names with one and without stand on one line. */
+    :host {
+      line-height: 0;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RankMove {

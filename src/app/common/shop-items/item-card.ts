@@ -16,7 +16,7 @@ import { Stars } from './stars';
     <button type="button" (click)="open.emit()">
       <app-picture [src]="one.image?.[0]" />
       @if (inStore()) {
-        <app-price unit="₩" [price]="one.price" [before]="one.price_old" />
+        <app-price class="below-picture" unit="₩" [price]="one.price" [before]="one.price_old" />
         <small class="one-line">{{ kinds() }}</small>
       }
       <span class="two-lines" [attr.lang]="title() | writtenIn">{{ title() }}</span>

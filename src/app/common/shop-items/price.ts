@@ -28,6 +28,20 @@ import { cutOf } from './prices';
       color: var(--z-text-soft);
     }
 
+    /* Over the edge of the picture above it: the prices of cards side by side stand in one line. */
+    :host(.below-picture) {
+      position: relative;
+
+      small {
+        position: absolute;
+        bottom: 100%;
+        left: 0;
+        padding: var(--z-space-1) var(--z-space-2) 0 0;
+        background: var(--z-page);
+        border-start-end-radius: var(--z-radius-s);
+      }
+    }
+
     em {
       font-style: normal;
       font-weight: var(--z-bold);

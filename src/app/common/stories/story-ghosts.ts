@@ -20,6 +20,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       gap: var(--z-space-3);
       align-items: center;
       padding: var(--z-space-3) var(--z-space-4) var(--z-space-6);
+      background: var(--z-surface);
     }
 
     .face {
@@ -37,8 +38,11 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       grid-column: 1 / -1;
     }
 
+    /* Where the photo will be. */
     .picture {
+      margin-inline: calc(-1 * var(--z-space-4));
       aspect-ratio: 1;
+      border-radius: 0;
     }
 
     .text {

@@ -15,8 +15,10 @@ import { AppAssets } from '@app/core/static/app-assets';
     }
   `,
   styles: `
+    /* Its sign ends where the words below it do. */
     :host {
       flex: none;
+      margin-inline-end: calc((24px - var(--z-touch)) / 2);
 
       &:empty {
         display: none;

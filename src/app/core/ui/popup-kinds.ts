@@ -33,6 +33,7 @@ export const missing = { profile: 1, phone: 2, talent: 3 } as const;
 export const sortable = { auditions: 1, curations: 2, pointsShop: 5, store: 6 } as const;
 export const auditionSorts = { newest: 1, endingFirst: 2, popular: 3 } as const;
 export const shopSorts = { newest: 1, cheapest: 2, dearest: 3, mostSeen: 4, mostReviewed: 5 } as const;
+type Sorted = OneOf<typeof auditionSorts> | OneOf<typeof shopSorts>;
 
 /** What can be done with a message of a talk. `translate` shows the original again, too. */
 export const messageChoices = { copy: 2, translate: 4 } as const;
@@ -76,7 +77,7 @@ type PopupKinds = {
   randomNumber: Kind<{ rn_flag: Loss; rn_data: unknown; rn_retry: boolean }, RandomNumberAnswer>;
   login: Kind<Nothing, { loginpage: true }>;
   permission: Kind<{ permi_flg: OneOf<typeof missing> }, { permipage: true }>;
-  sort: Kind<{ flag: OneOf<typeof sortable> }, { flag: OneOf<typeof auditionSorts> | OneOf<typeof shopSorts> }>;
+  sort: Kind<{ flag: OneOf<typeof sortable>; chosen?: Sorted }, { flag: Sorted }>;
   messageOptions: Kind<{ trans: boolean }, { flg: OneOf<typeof messageChoices> }>;
   /** It stays, with all that was typed, until `give` says that the gift has arrived. */
   gift: Kind<{ to: { nicknm: string; image?: readonly string[] }; give: (gift: Gift) => Promise<boolean> }, Gift>;

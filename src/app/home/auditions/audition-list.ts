@@ -52,7 +52,8 @@ export class AuditionList<T extends AuditionOnCard & { idx: number; enddate: str
   protected readonly sorted = computed(() => [...this.auditions()].sort(sorts[this.sort()].compare));
 
   protected async choose(event: Event) {
-    const choice = await this.utilHelper.openPopup('sort', { flag: this.curations() ? sortable.curations : sortable.auditions }, anchored(event));
+    const flag = this.curations() ? sortable.curations : sortable.auditions;
+    const choice = await this.utilHelper.openPopup('sort', { flag, chosen: this.sort() }, anchored(event));
     if (choice) this.sort.set(choice.flag as Sort);
   }
 }

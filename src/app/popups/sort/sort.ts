@@ -24,7 +24,7 @@ const sorts: Record<PopupInputs<'sort'>['flag'], Sort[]> = {
   imports: [TranslatePipe],
   template: `
     @for (sort of sorts; track sort) {
-      <button type="button" (click)="choose(sort[1])">{{ sort[0] | translate }}</button>
+      <button type="button" [attr.aria-pressed]="sort[1] === popup.inputs.chosen" (click)="choose(sort[1])">{{ sort[0] | translate }}</button>
     }
   `,
   styleUrl: './sort.scss',
@@ -32,7 +32,7 @@ const sorts: Record<PopupInputs<'sort'>['flag'], Sort[]> = {
 })
 export class SortHelperComponent {
   private readonly utilHelper = inject(UtilHelperLite);
-  private readonly popup = injectPopup('sort');
+  protected readonly popup = injectPopup('sort');
   protected readonly sorts = sorts[this.popup.inputs.flag];
 
   protected choose(flag: Sort[1]) {

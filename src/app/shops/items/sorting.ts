@@ -34,7 +34,8 @@ export class Sorting {
   private readonly analytics = inject(Analytics);
   /** The last one counts; what is equal in it stands as the one before has left it. */
   private readonly chosen = signal<readonly (keyof typeof sorts)[]>([]);
-  readonly text = computed(() => sorts[this.chosen().at(-1) ?? shopSorts.newest].text);
+  private readonly last = computed(() => this.chosen().at(-1) ?? shopSorts.newest);
+  readonly text = computed(() => sorts[this.last()].text);
   readonly items = computed(() => {
     const [items, chosen] = [this.received(), this.chosen()];
     // An item that is looked at meanwhile doesn't move.
@@ -44,7 +45,7 @@ export class Sorting {
   constructor(private readonly shop: OneOf<typeof sortable>, private readonly received: Signal<Items>) {}
 
   async choose(event: Event) {
-    const choice = await this.utilHelper.openPopup('sort', { flag: this.shop }, anchored(event));
+    const choice = await this.utilHelper.openPopup('sort', { flag: this.shop, chosen: this.last() }, anchored(event));
     if (!choice) return;
     this.chosen.update((before) => [...before.filter((sort) => sort !== choice.flag), choice.flag]);
     this.analytics.count('click_shop_filter', { sort: sorts[choice.flag].event });

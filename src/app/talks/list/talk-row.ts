@@ -26,7 +26,7 @@ const marks: Partial<Record<string, TextKey>> = { [photoMark]: 'CHAT_IMG_ATTACH'
     >
       <time>{{ talk().last_datefm }}</time>
       @if (talk().newmark) {
-        <i role="img" [attr.aria-label]="'Talk_New' | translate"></i>
+        <i class="new-mark" role="img" [attr.aria-label]="'Talk_New' | translate"></i>
       }
     </app-person-row>
   `,
@@ -35,14 +35,6 @@ const marks: Partial<Record<string, TextKey>> = { [photoMark]: 'CHAT_IMG_ATTACH'
       font-size: var(--z-type-s);
       color: var(--z-text-soft);
       white-space: nowrap;
-    }
-
-    i {
-      flex: none;
-      width: 10px;
-      height: 10px;
-      background: var(--z-love);
-      border-radius: 50%;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
