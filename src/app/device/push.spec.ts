@@ -6,10 +6,13 @@ const google = vi.hoisted(() => {
   return {
     listeners,
     isOnline: false,
+    isAsleep: false,
     token: 'of maya',
+    listed: ['Only for you'],
     addListener: async (name: string, listener: (event: object) => void) => void (listeners[name] = listener),
-    getToken: async () => ({ token: google.token }),
+    getToken: async () => (google.isAsleep ? Promise.reject(new Error('offline')) : { token: google.token }),
     deleteToken: async () => void (google.isOnline && (google.token = 'of whoever comes next')),
+    removeAllDeliveredNotifications: async () => void (google.listed = []),
   };
 });
 vi.mock('@capacitor-firebase/messaging', () => ({ FirebaseMessaging: google }));
@@ -24,7 +27,12 @@ it('shows nobody what comes for whoever has left the phone without a network, an
   const write = () => google.listeners['notificationReceived']({ notification: { title: 'ren', data: { type: 'chat', id: '7' } } });
   await listenForPush(listener);
   write();
-  leavePush('of maya');
+  // Google doesn't tell the token at every start without a network.
+  google.isAsleep = true;
+  await expect(listenForPush(listener)).rejects.toThrow('offline');
+  leavePush();
+  google.isAsleep = false;
+  expect(google.listed).toEqual([]);
   write();
   // The app is closed, and opened by somebody else.
   void listenForPush(listener);

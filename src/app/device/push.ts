@@ -37,16 +37,16 @@ export async function askForPush() {
   await FirebaseMessaging.requestPermissions();
 }
 
-/** The token that a browser made up for itself, and one that somebody has left on a phone, until it works no more. */
-const [made, left] = ['push-token', 'push-left'];
+/** The device's token as it was last known, and one that somebody has left on a phone, until it works no more. */
+const [known, left] = ['push-token', 'push-left'];
 
-let renew: (token: string) => unknown = () => undefined;
+let renew: () => unknown = () => undefined;
 
 /**
  * Somebody leaves, and gets no more messages on this device, whatever the back end hears of it: another token takes the place of
  * theirs. A phone needs a network for that, and shows no message until it had one.
  */
-export const leavePush = (token: string) => renew(token);
+export const leavePush = () => renew();
 
 /** Tells the device's push token, now and whenever it changes, and every message from now on. */
 export async function listenForPush(listener: PushListener) {
@@ -60,6 +60,10 @@ async function listenToPhone({ token, message }: PushListener) {
   const hear = ({ title, body, data }: Notification, more?: Partial<PushRecord>) => {
     if (!recall(left)) message({ title, body, ...(data as PushRecord), ...more });
   };
+  const tell = (now: string) => {
+    remember(known, now);
+    token(now);
+  };
   const current = async () => (await FirebaseMessaging.getToken()).token;
   const end = async () => {
     for (let pause = 2000; recall(left); pause *= 2) {
@@ -68,38 +72,40 @@ async function listenToPhone({ token, message }: PushListener) {
       const now = await FirebaseMessaging.deleteToken().then(current).catch(() => theirs);
       if (now !== theirs) {
         remember(left, undefined);
-        return token(now);
+        return tell(now);
       }
       await pauseFor(pause);
     }
   };
-  renew = (theirs) => {
-    if (!theirs || recall(left)) return;
-    remember(left, theirs);
+  renew = () => {
+    // What the phone still lists was for them, too.
+    void FirebaseMessaging.removeAllDeliveredNotifications();
+    if (!recall(known) || recall(left)) return;
+    remember(left, recall(known));
     void end();
   };
-  await FirebaseMessaging.addListener('tokenReceived', (event) => token(event.token));
+  await FirebaseMessaging.addListener('tokenReceived', (event) => tell(event.token));
   await FirebaseMessaging.addListener('notificationReceived', ({ notification }) => hear(notification));
   await FirebaseMessaging.addListener('notificationActionPerformed', ({ notification }) => hear(notification, { tap: 'background' }));
   await end();
-  token(await current());
+  tell(await current());
 }
 
 /** The local service reaches a browser under its token, which all tabs share. */
 function listenToService({ token, message }: PushListener) {
   let stream: EventSource | undefined;
   const listen = () => {
-    const own = ownId(made);
+    const own = ownId(known);
     token(own);
     stream?.close();
     stream = new EventSource(`${AppEnvironment.cdn_url}/push?token=${own}`);
     stream.onmessage = ({ data }) => message(JSON.parse(data));
   };
   renew = () => {
-    remember(made, undefined);
+    remember(known, undefined);
     listen();
   };
   listen();
-  addEventListener('storage', ({ key, newValue }) => key === made && newValue && listen());
+  addEventListener('storage', ({ key, newValue }) => key === known && newValue && listen());
   window.phone?.addEventListener('push', (event) => message((event as CustomEvent<PushRecord>).detail));
 }

@@ -225,7 +225,7 @@ export class DatahelperProvider extends PageMemory {
     this.param.clearBadges();
     this.param.forgetRecords();
     this.param.local_toggle_flg = false;
-    leavePush(this.gcm_new_token());
+    leavePush();
     await Promise.all([...personalKeys.map((key) => this.settings.remove(key)), ...personalShelves.map((shelf) => this.settings.clear(shelf))]);
   }
 
