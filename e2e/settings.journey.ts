@@ -27,7 +27,9 @@ journey.describe('on a small phone', () => {
   });
 });
 
-journey('an account is deleted once its number is typed back, and whoever signs in again is a newcomer', async ({ page }) => {
+journey('an account is deleted on all phones once its number is typed back, and whoever signs in again is a newcomer', async ({ page, anotherPhone }) => {
+  const other = await anotherPhone();
+  await enterAs(other, 'maya');
   await enterAs(page, 'maya');
   const settings = await openSettings(page);
   await settings.getByText('Membership Withdrawal').click();
@@ -40,6 +42,11 @@ journey('an account is deleted once its number is typed back, and whoever signs 
   await typeBack(page);
   await page.waitForURL('**/login');
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/maya/i);
+
+  await other.getByRole('tab', { name: 'Story' }).click();
+  await other.getByText('This account has been deleted').waitFor();
+  await other.getByRole('button', { name: 'Confirm' }).click();
+  await other.waitForURL('**/login');
 
   // Whoever signs in with the same kit again is a newcomer.
   await chooseInKit(page, 'Start with Google', 'maya');

@@ -41,6 +41,7 @@ beforeEach(() => {
 });
 
 afterEach(async () => {
+  keepSignedIn();
   // Lets the commands run out that a test has left without a reply.
   await vi.advanceTimersByTimeAsync(20_000);
   vi.useRealTimers();
@@ -174,18 +175,22 @@ describe('a command', () => {
     expect(util.doResetAndLaunch).toHaveBeenCalled();
   });
 
-  it('that is sent for an account which was deleted elsewhere leads to the sign-in, which tells', async () => {
+  it.each([
+    ['an account which was deleted', 342, alerts.deletedAccount],
+    ['somebody whose sign-in was ended', 202, alerts.unknownAccount],
+  ])('that is sent for %s elsewhere leads to the sign-in, which tells', async (_, status, alert) => {
     acctid = 3;
+    keepSignedIn({ person: { uid } as Person });
     watch(channel.send_login(3, 'usr', 0, 'ko'));
     reply(done);
     await soon();
     watch(channel.send_notice_list());
     for (const command of ['the list', 'the sign-in']) {
       expect(util.alertShowCallback, command).not.toHaveBeenCalled();
-      reply({ status: 342 });
+      reply({ status });
       await soon();
     }
-    expect(util.alertShowCallback).toHaveBeenCalledWith(alerts.deletedAccount, 342, expect.anything());
+    expect(util.alertShowCallback).toHaveBeenCalledWith(alert, status, expect.anything());
   });
 
   it('that fails beside others is told of once, and closing the alert acts once', async () => {
@@ -231,7 +236,6 @@ describe('a command', () => {
     keepSignedIn({ person, session: 'second' });
     reply({ status: 200, data: { flag: 1 } });
     await soon();
-    keepSignedIn();
     expect(settled).toHaveBeenCalledWith('done', { flag: 1 });
   });
 

@@ -173,9 +173,11 @@ export class HttpSendProvider {
   }
 
   private async signInAgain() {
-    const { signIn, logincheck } = this;
-    const isTold = this.alerts.has(alerts.deletedAccount);
-    if (!signIn || logincheck || isTold || signIn.data['acctid'] !== this.datahelper.getMyAcctId()) return;
+    const { signIn, logincheck, datahelper } = this;
+    const isTold = signsOut.some((alert) => this.alerts.has(alert));
+    // In another tab somebody else may have signed in, whom this one hasn't let in yet.
+    const isHere = signIn?.data['acctid'] === datahelper.getMyAcctId() && signedIn()?.person.uid === datahelper.uid;
+    if (!signIn || !isHere || logincheck || isTold) return;
     this.askAgain();
     await this.send(signIn).catch((failure) => claim(failure, 'nobody'));
   }

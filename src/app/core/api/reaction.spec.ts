@@ -15,7 +15,7 @@ const afterReply: Row[] = [
   [215, '/tab/home', idle, { alert: alerts.blocked, code: 215, closing: restarts }],
   [202, '/tab/home', signingIn, { alert: alerts.unknownAccount, code: 202, closing: restarts }],
   [202, '/login', idle, { alert: alerts.unknownAccount, code: 202, closing: restarts }],
-  [202, '/landing', idle, { toast: 'LOGIN_ERR' }],
+  [202, '/landing', idle, { toast: 'LOGIN_ERR', signsIn: true }],
   [342, '/landing', signingIn, { alert: alerts.deletedAccount, code: 342, closing: restarts }],
   [342, '/login', idle, { alert: alerts.deletedAccount, code: 342, closing: restarts }],
   [342, '/tab/home', idle, { toast: 'LOGIN_ERR', signsIn: true }],
@@ -60,7 +60,7 @@ it('says that a command was held back, on the landing page too', () => {
 it.each<[status: number | undefined, byPage: Reaction, byNobody: Reaction]>([
   [undefined, {}, {}],
   [500, { alert: alerts.failed, code: 500 }, {}],
-  [202, { toast: 'LOGIN_ERR' }, {}],
+  [202, { toast: 'LOGIN_ERR', signsIn: true }, {}],
   [215, { alert: alerts.blocked, code: 215, closing: restarts }, { alert: alerts.blocked, code: 215, closing: restarts }],
 ])('leaves to whoever has claimed a failure (%s) what they can say themselves', (status, byPage, byNobody) => {
   const told = (teller: 'page' | 'nobody') => {

@@ -11,7 +11,7 @@ export type Reaction = {
   closing?: 'on_alert_callback' | 'on_alert_callback2';
   toast?: TextKey;
   at?: 'middle' | 'bottom';
-  /** Sign in again: of an account that was deleted on another phone, that tells, and leads out. */
+  /** Sign in again: where the account was deleted or the sign-in ended on another phone, that tells, and leads out. */
   signsIn?: boolean;
   /** Check the version again, without a word. */
   relaunch?: boolean;
@@ -43,15 +43,16 @@ export const reaction = (failure: CallFailure, route: string, flags: Flags): Rea
 const byStatus = (status: number | undefined, route: string, { logincheck }: Flags): Reaction | undefined => {
   const signingIn = logincheck === 1 || route === '/login';
   const final = (alert: AlertFlag): Reaction => ({ alert, code: status, closing: 'on_alert_callback' });
+  const gone = (alert: AlertFlag): Reaction => (signingIn ? final(alert) : { toast: 'LOGIN_ERR', signsIn: true });
   switch (status) {
     case 209:
       return final(alerts.maintenance);
     case 215:
       return final(alerts.blocked);
     case 202:
-      return signingIn ? final(alerts.unknownAccount) : { toast: 'LOGIN_ERR' };
+      return gone(alerts.unknownAccount);
     case 342:
-      return signingIn ? final(alerts.deletedAccount) : { toast: 'LOGIN_ERR', signsIn: true };
+      return gone(alerts.deletedAccount);
     case 416:
       // The start-up road asks again, and tells of it once.
       return route === '/landing' ? undefined : { alert: alerts.failed, code: status };
