@@ -2,7 +2,7 @@ import { openAuth } from '@app/hosted/firebase/auth';
 import { openDocuments } from '@app/hosted/firebase/documents';
 import { initializeApp } from 'firebase/app';
 import { setLogLevel } from 'firebase/firestore';
-import { firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom } from 'rxjs';
 import { AppEnvironment } from './environment';
 
 setLogLevel('silent');
@@ -15,19 +15,30 @@ const documents = openDocuments(app);
 const email = () => `ann${Date.now()}@example.com`;
 const code = (failing: Promise<unknown>) => failing.then(() => 'fine', (error) => error.code);
 
-/** Our back end has made an account for someone, and says so in their sign-in. */
-const makeAccount = (localId: string, acctid: number) =>
+/** Something else than the app changes a sign-in. */
+const change = (localId: string, fields: object) =>
   fetch(`${firebase.emulators.auth}/identitytoolkit.googleapis.com/v1/projects/${firebase.projectId}/accounts:update`, {
     method: 'POST',
     headers: { Authorization: 'Bearer owner', 'Content-Type': 'application/json' },
-    body: JSON.stringify({ localId, customAttributes: JSON.stringify({ acctid }) }),
+    body: JSON.stringify({ localId, ...fields }),
   });
+
+/** Our back end has made an account for someone, and says so in their sign-in. */
+const makeAccount = (uid: string, acctid: number) => change(uid, { customAttributes: JSON.stringify({ acctid }) });
 
 it('says why someone cannot sign in', async () => {
   const address = email();
   await auth.signUp(address, 'secret');
   expect(await code(auth.signUp(address, 'secret'))).toBe('auth/email-already-in-use');
   expect(await code(auth.signIn(address, 'Secret'))).toBe('auth/wrong-password');
+});
+
+it('tells of an address that was proven in the mailbox', async () => {
+  const { uid } = await auth.signUp(email(), 'secret');
+  const proven = firstValueFrom(auth.person$.pipe(filter((person) => !!person?.emailVerified)));
+  await change(uid, { emailVerified: true });
+  await auth.refresh();
+  expect((await proven)?.uid).toBe(uid);
 });
 
 it('lets a new person write as soon as they have an account, and remembers nothing after the sign-out', async () => {

@@ -28,7 +28,7 @@ export interface HostedAuth {
   /** Signs in with a token that our back end issued. */
   signInWithToken(token: string): Promise<Person>;
   signOut(): Promise<void>;
-  /** The signed-in person as the back end knows them now: an address was verified meanwhile, or an account made. */
+  /** The signed-in person as the back end knows them now: an address was verified meanwhile, or an account made. `person$` tells too. */
   refresh(): Promise<Person | null>;
   sendVerification(): Promise<void>;
   sendPasswordReset(email: string): Promise<void>;

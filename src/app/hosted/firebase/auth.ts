@@ -2,7 +2,7 @@ import { AppEnvironment } from '@env';
 import type { FirebaseApp } from 'firebase/app';
 import {
   type Auth, browserLocalPersistence, connectAuthEmulator, createUserWithEmailAndPassword, FacebookAuthProvider,
-  GoogleAuthProvider, indexedDBLocalPersistence, initializeAuth, OAuthProvider, onAuthStateChanged, reload,
+  GoogleAuthProvider, indexedDBLocalPersistence, initializeAuth, OAuthProvider, onIdTokenChanged, reload,
   sendEmailVerification, sendPasswordResetEmail, signInWithCredential, signInWithCustomToken, signInWithEmailAndPassword,
   signOut, type User, type UserCredential,
 } from 'firebase/auth';
@@ -21,9 +21,9 @@ export const openAuth = (app: FirebaseApp): HostedAuth => {
 class FirebaseSignIn implements HostedAuth {
   constructor(private readonly auth: Auth) {}
 
-  /** At a start, Google is asked first. */
+  /** At a start, Google is asked first. Whoever proves their address gets a new token, and stays who they are. */
   readonly person$ = new Observable<Person | null>((observer) =>
-    onAuthStateChanged(this.auth, (user) => observer.next(remembered(user)), (error) => observer.error(error)),
+    onIdTokenChanged(this.auth, (user) => observer.next(remembered(user)), (error) => observer.error(error)),
   );
 
   signIn = (email: string, password: string) =>

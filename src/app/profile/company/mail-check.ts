@@ -76,9 +76,8 @@ export class MailCheck {
     } catch (error) {
       this.mail_off.set(false);
       const isTooSoon = (error as { code?: string } | undefined)?.code === 'auth/too-many-requests';
-      this.utilHelper.presentToast(isTooSoon ? 'Email_Retry_Already' : error ? 'Network_Error' : 'Mail_State2', 'middle');
       // Without an error the address has been verified meanwhile.
-      if (!error) this.datahelper.setMailFlg(mailVerified);
+      this.utilHelper.presentToast(isTooSoon ? 'Email_Retry_Already' : error ? 'Network_Error' : 'Mail_State2', 'middle');
     }
   }
 }

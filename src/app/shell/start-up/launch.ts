@@ -186,11 +186,7 @@ export class LaunchProvider {
   /** They do that in their mailbox, and come back. */
   private async askForMail() {
     const { isCompany, getMailFlg } = this.datahelperProvider;
-    if (!isCompany() || !this.person || getMailFlg() === mailVerified) return;
-    const person = await (await this.hosted.auth()).refresh();
-    if (person?.uid !== this.person?.uid) return;
-    this.person = person;
-    this.noteMail();
+    if (isCompany() && getMailFlg() !== mailVerified) await (await this.hosted.auth()).refresh();
   }
 
   /** Who is signed in couldn't be found out. Of a failure the person has been told, but not of a refusal. */
