@@ -174,7 +174,8 @@ journey('a guest who signs in on an item finds their choice and their applicatio
   await page.getByRole('tab', { name: 'Star Piece Center' }).click();
   const shop = page.locator('app-sp-shop');
   await shop.getByRole('button', { name: 'By date' }).click();
-  await page.locator('ion-popover').getByText('More popular').click();
+  await expect(page.getByRole('radio', { name: 'By date' })).toBeChecked();
+  await page.getByRole('radio', { name: 'More popular' }).click();
   await shop.locator('app-item-card').first().filter({ hasText: 'the booth’s cat' }).click();
   const item = page.locator('app-shop-home');
   await item.getByRole('button', { name: 'Q & A' }).first().click();

@@ -4,6 +4,9 @@ import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { auditionSorts, type PopupAnswer, type PopupInputs, shopSorts, sortable } from '@app/core/ui/popup-kinds';
 import { injectPopup } from '@app/core/ui/popups';
 import { UtilHelperLite } from '@app/core/ui/util-helper-lite';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { checkmark } from 'ionicons/icons';
 
 type Sort = [text: TextKey, flag: PopupAnswer<'sort'>['flag']];
 
@@ -21,19 +24,30 @@ const sorts: Record<PopupInputs<'sort'>['flag'], Sort[]> = {
 /** How a list can be sorted. */
 @Component({
   selector: 'app-sort-helper',
-  imports: [TranslatePipe],
+  imports: [IonIcon, TranslatePipe],
   template: `
     @for (sort of sorts; track sort) {
-      <button type="button" [attr.aria-pressed]="sort[1] === popup.inputs.chosen" (click)="choose(sort[1])">{{ sort[0] | translate }}</button>
+      @let isChosen = sort[1] === popup.inputs.chosen;
+      <button type="button" role="radio" [attr.aria-checked]="isChosen" (click)="choose(sort[1])">
+        {{ sort[0] | translate }}
+        @if (isChosen) {
+          <ion-icon name="checkmark" aria-hidden="true" />
+        }
+      </button>
     }
   `,
   styleUrl: './sort.scss',
+  host: { role: 'radiogroup' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SortHelperComponent {
   private readonly utilHelper = inject(UtilHelperLite);
   protected readonly popup = injectPopup('sort');
   protected readonly sorts = sorts[this.popup.inputs.flag];
+
+  constructor() {
+    addIcons({ checkmark });
+  }
 
   protected choose(flag: Sort[1]) {
     this.utilHelper.btnFeedback();

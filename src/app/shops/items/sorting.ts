@@ -36,6 +36,8 @@ export class Sorting {
   private readonly chosen = signal<readonly (keyof typeof sorts)[]>([]);
   private readonly last = computed(() => this.chosen().at(-1) ?? shopSorts.newest);
   readonly text = computed(() => sorts[this.last()].text);
+  /** Not as people find the shop at first. */
+  readonly isOther = computed(() => this.last() !== shopSorts.newest);
   readonly items = computed(() => {
     const [items, chosen] = [this.received(), this.chosen()];
     // An item that is looked at meanwhile doesn't move.
