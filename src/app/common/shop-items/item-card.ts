@@ -30,9 +30,9 @@ import { Stars } from './stars';
   `,
   styles: `
     button {
-      display: grid;
+      display: flex;
+      flex-direction: column;
       gap: var(--z-space-1);
-      align-content: start;
       width: 100%;
       height: 100%;
       padding: 0;
@@ -40,10 +40,17 @@ import { Stars } from './stars';
     }
 
     app-picture {
+      flex: none;
+      height: auto;
       margin-bottom: var(--z-space-1);
       overflow: hidden;
       aspect-ratio: 1;
       border-radius: var(--z-radius-m);
+    }
+
+    /* At the foot of cards side by side, prices stand in one line. */
+    app-price:last-child {
+      margin-top: auto;
     }
 
     span {

@@ -37,6 +37,8 @@ import { cutOf } from './prices';
         bottom: 100%;
         left: 0;
         padding: var(--z-space-1) var(--z-space-2) 0 0;
+        font-size: var(--z-type-row-s);
+        white-space: nowrap;
         background: var(--z-page);
         border-start-end-radius: var(--z-radius-s);
       }
