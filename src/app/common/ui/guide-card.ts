@@ -88,15 +88,19 @@ const guides = {
 
     /* Alone on a screen, its picture takes what the words leave. */
     :host(.alone) {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
       padding-top: 0;
       border: 0;
       border-radius: 0;
 
       img {
-        height: 48vh;
+        flex: 1 0 40vh;
+        height: 0;
         margin-top: 0;
         object-fit: cover;
-        mask-image: linear-gradient(#000 80%, transparent);
+        mask-image: linear-gradient(transparent, #000 8% 80%, transparent);
       }
 
       b {
