@@ -16,9 +16,9 @@ import { When } from '../ui/when';
         <span>{{ 'Challenge_Ready' | translate }}</span>
         <span>{{ param.seoulDate(clg.startdate | when: 'due3') }}</span>
       } @else {
-        <span>{{ clg.cnt || 0 }}{{ count() | translate }}</span>
+        <span>{{ clg.cnt || 0 }}{{ count() | translate }}&nbsp;</span>
         @if (clg.enddate) {
-          <span>&nbsp;~&nbsp;{{ param.seoulDate(clg.enddate | when: 'due3') }}</span>
+          <span>~&nbsp;{{ param.seoulDate(clg.enddate | when: 'due3') }}</span>
         }
       }
     </p>
@@ -39,6 +39,7 @@ import { When } from '../ui/when';
 
     p {
       display: flex;
+      flex-wrap: wrap;
       justify-content: space-between;
       color: var(--z-text-soft);
       font-size: var(--z-type-s);
