@@ -12,8 +12,6 @@ import { questions } from '@app/core/ui/popup-kinds';
 import { IonContent } from '@ionic/angular/ion-content';
 import { OwnerBar, type Removal } from '../owner-bar';
 
-/** The `type` of what agencies show; performers have 1. */
-
 /** One highlight of a profile. Its owner can change and delete it. */
 @Component({
   selector: 'app-highlight-detail',
