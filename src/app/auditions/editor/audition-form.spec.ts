@@ -6,9 +6,11 @@ const dancers = {
   genre: 4, imageX: ['a.jpg'],
 } as unknown as Audition;
 
-it('asks a new audition for a poster, its category and every text but the missions', () => {
+it('asks a new audition for a poster, its category and every text but the missions, in the order of the page', () => {
   const form = new AuditionForm();
-  expect(form.missing()).toHaveLength(8);
+  expect(form.missing()).toEqual([
+    'Audition_Image', 'Audition_Name', 'Category', 'Audition_Enddate', 'Audition_Comment', 'Audition_Content', 'Apply_Qualify', 'Apply_Process',
+  ]);
   const { title, content, comment, ...others } = form.texts;
   for (const { value } of [title, content, comment]) value.set('x');
   for (const { value } of [others.enddate, others.guide1, others.guide2]) value.set('x');

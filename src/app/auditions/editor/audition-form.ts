@@ -2,7 +2,6 @@ import { computed, signal } from '@angular/core';
 import { Field, missing, textsOf } from '@app/common/forms/field';
 import { lengthWithin } from '@app/common/forms/rules';
 import type { Audition } from '@app/core/audition';
-import type { TextKey } from '@app/core/language/text-key';
 
 /** The longest texts. */
 export const longest = { title: 60, comment: 120, content: 10_000, note: 1000 } as const;
@@ -42,16 +41,16 @@ export class AuditionForm {
 
   readonly missing = computed(() => {
     const { title, enddate, comment, content, guide1, guide2 } = this.texts;
-    const texts = missing({
+    return missing({
+      Audition_Image: !!this.photos().length,
       Audition_Name: title,
+      Category: !this.isNew || !!this.genres().length,
       Audition_Enddate: enddate,
       [this.headline]: comment,
       Audition_Content: content,
       Apply_Qualify: guide1,
       Apply_Process: guide2,
     });
-    const chosen: [TextKey, boolean][] = [['Audition_Image', !!this.photos().length], ['Category', !this.isNew || !!this.genres().length]];
-    return [...chosen.filter(([, is]) => !is).map(([name]) => name), ...texts];
   });
 
   get headline() {

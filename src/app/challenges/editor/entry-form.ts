@@ -3,7 +3,6 @@ import { MediaForm } from '@app/common/editing/media-form';
 import { Field, missing } from '@app/common/forms/field';
 import { filled } from '@app/common/forms/rules';
 import type { Entry } from '@app/core/entry';
-import type { TextKey } from '@app/core/language/text-key';
 import { type Media, photos, video } from '@app/core/pictures';
 import { secondsOf } from './clip-length';
 
@@ -27,10 +26,7 @@ export class EntryForm {
   /** A video that came without a cover keeps none. */
   readonly takesCover = computed(() => !!this.media.video() && (!this.isKept() || this.covers.length > 0));
 
-  readonly missing = computed((): TextKey[] => [
-    ...missing({ Challenge_Content: this.content }),
-    ...(this.media.isEmpty() ? [this.kind === video ? ('Video' as const) : ('Img' as const)] : []),
-  ]);
+  readonly missing = computed(() => missing({ Challenge_Content: this.content, [this.kind === video ? 'Video' : 'Img']: !this.media.isEmpty() }));
 
   files() {
     return { photo: this.media.files(), thumb: { photos: this.cover() } };

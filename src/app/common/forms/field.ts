@@ -44,6 +44,9 @@ export const hasChoice = (form: Record<string, Field>) => Object.values(form).so
 export const choicesOf = <K extends string>(form: Record<K, Field>) =>
   Object.fromEntries(Object.entries<Field>(form).flatMap(([name, { chosen, value }]) => (chosen() ? [[name, value()]] : [])));
 
-/** The names of the fields that aren't valid yet. */
-export const missing = (fields: Partial<Record<TextKey, { valid: () => boolean }>>) =>
-  (Object.keys(fields) as TextKey[]).filter((name) => !fields[name]?.valid());
+/** What a form still needs, named in the order of its page: fields that aren't valid yet, and whatever else isn't there. */
+export const missing = (needs: Partial<Record<TextKey, Field | boolean>>) =>
+  (Object.keys(needs) as TextKey[]).filter((name) => {
+    const need = needs[name];
+    return !(need instanceof Field ? need.valid() : need);
+  });

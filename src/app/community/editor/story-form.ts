@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
+import { missing } from '@app/common/forms/field';
 import { filled } from '@app/common/forms/rules';
 import { hashtags, options } from '@app/common/records/story';
-import type { TextKey } from '@app/core/language/text-key';
 import { video } from '@app/core/pictures';
 import { readers, type Story, storyKinds } from '@app/core/story';
 
@@ -44,14 +44,9 @@ export class StoryForm {
   }
 
   /** A story needs words and a tag, and older ones may have none; a poll needs two options, and all that it had. */
-  readonly missing = computed(() => {
-    const needs: [name: TextKey, isMissing: boolean][] = [
-      ['Post_Text', !filled(this.content())],
-      ['Post_Hashtag', this.needsTag()],
-      ['Post_Vote_Options', this.needsOption()],
-    ];
-    return needs.filter(([, isMissing]) => isMissing).map(([name]) => name);
-  });
+  readonly missing = computed(() =>
+    missing({ Post_Text: filled(this.content()), Post_Hashtag: !this.needsTag(), Post_Vote_Options: !this.needsOption() }),
+  );
   readonly needsTag = computed(() => !filled(this.tags()[0]) && (this.isNew || this.tags().some(filled)));
   private readonly needsOption = computed(
     () => this.hasPoll() && !this.options().slice(0, this.isNew ? 2 : undefined).every(filled),

@@ -32,7 +32,6 @@ import { PhotoSlots } from './photo-slots';
 import { differs, ProfileRoad } from './profile-road';
 
 type Talent = Partial<User>;
-/** The profile is read from the back end before it is edited. */
 
 const line = lengthWithin(1, 200);
 const lines = lengthWithin(1, 1000);
@@ -63,15 +62,12 @@ class TalentForm {
     this.video = signal(talent.image3X?.[0] ?? '');
   }
 
-  /** In the order of the page. */
   missing(isCheckingPhone: boolean): readonly TextKey[] {
     const { realnm, phone, job, location, special, career, lang, military, height, weight } = this.fields;
-    const known = (isKnown: boolean) => ({ valid: () => isKnown });
     return missing({
-      Img: known(this.photos().some(Boolean)), Real_Name: realnm,
-      ...(isCheckingPhone ? { New_Phone_Check: known(false) } : { Phone_Num: phone }),
+      Img: this.photos().some(Boolean), Real_Name: realnm, ...(isCheckingPhone ? { New_Phone_Check: false } : { Phone_Num: phone }),
       Job: job, Location: location, Special: special, Career: career, User_Lang: lang, Military: military, Height: height, Weight: weight,
-      Talent_Review: known(!!this.video()),
+      Video: !!this.video(),
     });
   }
 }
@@ -151,12 +147,11 @@ export default class ModifyTalentPage extends Page<'modify/usr2'> {
 
   protected async updateProfile({ fields, photos, video }: TalentForm) {
     const { getAuthFlg, setCommuRefreshFlg } = this.datahelperProvider;
-    const isFirst = getAuthFlg() === 1;
     const files = { photo2: { video: video() }, photo: { photos: photos().filter(Boolean) } };
     const saved = await this.road.save({ texts: textsOf(fields), always: choicesOf(fields), files }, this.talent);
     if (!saved) return;
     void this.close();
-    if (isFirst) setCommuRefreshFlg('-1');
+    if (this.isFirst) setCommuRefreshFlg('-1');
     void this.record.callback?.({ ...saved, authflg: getAuthFlg() });
   }
 }

@@ -56,8 +56,7 @@ class UserForm {
 
   missing(): readonly TextKey[] {
     const { avatar, nicknm, country, look } = this.fields;
-    const fields = missing({ Img: avatar, Nickname: nicknm, Country: country, Visual: look });
-    return this.genres().length ? fields : [...fields, 'User_Category'];
+    return missing({ Img: avatar, Nickname: nicknm, Country: country, User_Category: !!this.genres().length, Visual: look });
   }
 }
 

@@ -55,8 +55,9 @@ export class OrderForm {
 
   readonly missing = () => {
     const { realnm, phone, email, zipcode, address, reserved } = this.fields;
-    const lacks = missing({ Name_Buyer: realnm, Phone_Num: phone, EMAIL: email, Zipcode: zipcode, Address: address, Reserve_Request: reserved });
-    return this.method() ? lacks : [...lacks, 'Pay_Select' as const];
+    return missing({
+      Name_Buyer: realnm, Phone_Num: phone, EMAIL: email, Zipcode: zipcode, Address: address, Reserve_Request: reserved, Pay_Select: !!this.method(),
+    });
   };
 
   /** Applies the star pieces that were typed, and says how that went. Once applied, they can be changed but not taken back. */
