@@ -31,6 +31,13 @@ it('shows every story once over the pages, and nothing of blocked people or for 
   expect((await newest(seoah)).filter(({ acctid }) => acctid === haneul)).toEqual([]);
 });
 
+it('shows people the first story that they write among those of their country, though they haven’t said where they are from', async () => {
+  const { send, service: { db } } = client();
+  db.run`update account set country = 'na' where acctid = ${haneul}`;
+  const { idx } = (await send('send_post_create', { acctid: haneul, content: 'Hello', hashtag: 'first' })) as { idx: number };
+  expect((await send('send_post_genre_list', '-1', haneul, 0, 'KR')).lists[0].idx).toBe(idx);
+});
+
 it('takes one like and one vote of each, comments while their thread is there, and changes by authors only', async () => {
   let now = new Date('2027-03-10T03:00:00Z');
   const { send, service: { db } } = client({ now: () => now });

@@ -59,12 +59,13 @@ export const storytelling: Topic = {
   seed: ({ db, now }) => tellStories(db, now()),
 
   commands: ({ db, now }) => ({
+    /** Whoever hasn't said where they are from is read in every country, at home too. */
     send_post_genre_list: ({ genre, acctid, page, country }) =>
       list(stories(
         db,
         acctid,
         sql`${Number(genre) < 0 ? sql`true` : among(genre, sql`s.genre`)}
-          and ${country && country !== 'GLOBAL' ? sql`country = ${country}` : sql`true`}
+          and ${country && country !== 'GLOBAL' ? sql`country in (${country}, 'na')` : sql`true`}
           order by createddate desc, s.idx desc ${pageFrom(page)}`,
       )),
 
