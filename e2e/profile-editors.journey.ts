@@ -19,7 +19,7 @@ journey('a link that is followed and a name that is taken keep every other chang
   await page.locator('app-pages-post').getByRole('button', { name: 'Close' }).click();
   await page.waitForURL('**/tab/home');
   await edit();
-  await page.getByText('aren\'t saved yet').waitFor();
+  await page.getByText('aren’t saved yet').waitFor();
   // One whose page is gone leads home.
   await openLink(page, 'post,99999');
   await page.waitForURL('**/tab/home');

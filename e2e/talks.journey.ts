@@ -213,7 +213,7 @@ journey('photos and the words after them arrive in their order, though the app e
   await openMenu(tab, 'Setting');
   await tab.getByRole('button', { name: 'Log out' }).click();
   await tab.locator('ion-popover').getByText('Log out', { exact: true }).click();
-  await tab.getByText("A message hasn't been sent yet.").waitFor();
+  await tab.getByText('A message hasn’t been sent yet.').waitFor();
   await page.unrouteAll();
   await tab.getByRole('button', { name: 'Cancel' }).click();
   await said(lab).getByText('One more thing').waitFor();

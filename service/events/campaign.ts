@@ -15,7 +15,7 @@ export const banner = 'banner-support-en.jpg,banner-support-ko.jpg';
 
 const words = {
   comment: `출석하고, 댓글을 남기고, 픽하세요. 미션 하나를 끝낼 때마다 1포인트가 쌓여요.
-포인트가 모이면 응원할 아티스트를 골라주세요. 응원은 팬들이 직접 보러 갈 수 있는 곳에 걸립니다.`,
+포인트가 모이면 응원할 아티스트를 골라 주세요. 응원은 팬들이 직접 보러 갈 수 있는 곳에 걸려요.`,
   comment_en: `Check in, leave a comment, give your picks: every finished mission is a point.
 With enough points you choose an artist to support, and the support hangs where fans can go and see it.`,
   comment2: `1단계 · 카페 열두 곳의 컵홀더
