@@ -13,9 +13,7 @@ import { clipFrames, clipLengths } from '@app/core/param/records/media';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import type { StoryForm } from './story-form';
-
-const week = 7 * 86_400_000;
+import { type StoryForm, usualEnd } from './story-form';
 
 /** Where a story is written: the words first, and everything else one tap away. */
 @Component({
@@ -46,7 +44,6 @@ export class StoryEditor {
     return enddate && this.datahelperProvider.getDateStringWithoutTZDue3(enddate);
   });
   private readonly days = endDateWindow(1);
-  private readonly usualEnd = new Date(Date.now() + week).toISOString().slice(0, 10);
 
   /** Whoever comes back to a story writes on behind its words. */
   async focus() {
@@ -62,7 +59,7 @@ export class StoryEditor {
   protected switchPoll(on: boolean) {
     const { hasPoll, options, enddate } = this.form();
     hasPoll.set(on);
-    enddate.set(this.usualEnd);
+    enddate.set(usualEnd());
     if (on) this.timers.after(400, () => this.options()?.focus());
     else options.update((texts) => texts.map(() => ''));
   }

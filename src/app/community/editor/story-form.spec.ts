@@ -27,6 +27,17 @@ it.each([
   expect(form.tags()).toEqual(then);
 });
 
+it('gives the poll of a story that was begun long ago another week, and no other one', () => {
+  vi.setSystemTime('2027-01-20T03:00:00Z');
+  const ends = ['2027-01-19', '2027-01-20', ''].map((enddate) => {
+    const form = new StoryForm();
+    form.enddate.set(enddate);
+    form.beginWith();
+    return form.enddate();
+  });
+  expect(ends).toEqual(['2027-01-27', '2027-01-20', '']);
+});
+
 it('keeps every option that people may have voted for, and no tag where there was none', () => {
   const form = new StoryForm({ content: 'Tea?', hashtag: '', posttype: 2, votestr: 'Yes,No,Later', votenum: '1,2,3', hidden: 2 } as Story);
   expect(form.missing()).toEqual([]);

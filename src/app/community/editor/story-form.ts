@@ -1,4 +1,5 @@
 import { computed, signal } from '@angular/core';
+import { endDateWindow } from '@app/common/editing/end-dates';
 import { missing } from '@app/common/forms/field';
 import { filled } from '@app/common/forms/rules';
 import { hashtags, options } from '@app/common/records/story';
@@ -6,6 +7,10 @@ import { video } from '@app/core/pictures';
 import { readers, type Story, storyKinds } from '@app/core/story';
 
 const mostTags = 3;
+const week = 7 * 86_400_000;
+
+/** The last day of a poll, until its writer chooses another one. */
+export const usualEnd = () => new Date(Date.now() + week).toISOString().slice(0, 10);
 
 const joined = (texts: readonly string[]) => texts.filter(filled).join(',');
 
@@ -41,6 +46,8 @@ export class StoryForm {
   beginWith(tag = '') {
     const others = this.tags().filter((one) => filled(one) && one !== tag);
     if (tag && others.length < mostTags) this.tags.set([tag, ...others]);
+    // The poll of a story that was begun long ago would be over at once.
+    if (this.enddate() && this.enddate() < endDateWindow(1).first) this.enddate.set(usualEnd());
   }
 
   /** A story needs words and a tag, and older ones may have none; a poll needs two options, and all that it had. */
