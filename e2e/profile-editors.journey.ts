@@ -1,7 +1,7 @@
-import { heard } from './commands';
+import { heard, hold } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
-import { addVideo, enterAs, openLink, pickFile, rememberSignIn } from './people';
+import { addVideo, closeInvitation, enterAs, openLink, pickFile, rememberSignIn } from './people';
 
 journey('a link that is followed and a name that is taken keep every other change; a free one goes everywhere', async ({ page }) => {
   await enterAs(page, 'yuki');
@@ -43,8 +43,11 @@ journey('a link that is followed and a name that is taken keep every other chang
 journey('who may not apply yet tells of their talent, proves their phone, and is approved soon after', async ({ page, received }) => {
   await rememberSignIn(page, 'bruna');
   await page.goto('/?link=audition,1');
-  await page.locator('app-audi-home').getByRole('button', { name: 'Apply' }).click();
-  await page.locator('ion-popover').getByRole('button').last().click();
+  const apply = async () => {
+    await page.locator('app-audi-home').getByRole('button', { name: 'Apply' }).click();
+    await page.locator('ion-popover').getByRole('button').last().click();
+  };
+  await apply();
 
   const editor = page.locator('app-modify-usr2');
   await editor.getByText('Needed: photo').waitFor();
@@ -59,6 +62,20 @@ journey('who may not apply yet tells of their talent, proves their phone, and is
     Languages: 'Portuguese', Height: '168', Weight: '58',
   };
   for (const [name, fact] of Object.entries(facts)) await writeIn(editor.getByLabel(name), fact);
+
+  // A message leads away. Back on a slow line, she closes the page before what she has written can show.
+  await openLink(page, 'post,99999');
+  await closeInvitation(page);
+  await openLink(page, 'audition,1');
+  const profile = await hold(page, 'send_profile_extra_usr');
+  await apply();
+  await profile.asked;
+  await editor.getByRole('button', { name: 'Close' }).click();
+  await editor.waitFor({ state: 'detached' });
+  profile.release();
+  await apply();
+  await expect(editor.getByLabel('Career')).toHaveValue('Two carnivals');
+
   await editor.getByLabel('Military Record').click();
   await page.locator('app-choice-popup').getByText('N/A').click();
   await pickFile(page, 'Add photo 1', 'src/assets/imgs/dancer.jpg');

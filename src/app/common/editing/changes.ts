@@ -12,6 +12,7 @@ export class Changes {
   private readonly utilHelper = inject(UtilHelper);
   private hasFailed = false;
   private isLeft = false;
+  private isShown = false;
   /** The fields that were sent without an answer. */
   readonly risked;
   /** Nobody knows whether what was sent has arrived. */
@@ -25,8 +26,9 @@ export class Changes {
 
   /** The form as it is now, with what was kept. Nobody shall take that for saved. */
   form<T extends object>(make: () => T, injector?: Injector) {
-    const form = this.drafts.open(this.editor, make, injector);
-    if (this.drafts.isBegun(this.editor) && !this.unsettled()) this.utilHelper.presentToast('Changes_Kept', 'middle');
+    const form = this.drafts.open(this.editor, make, { injector, exists: true });
+    this.isShown = true;
+    if (this.drafts.isBegun(this.editor) && !this.unsettled() && !this.isLeft) this.utilHelper.presentToast('Changes_Kept', 'middle');
     return form;
   }
 
@@ -41,7 +43,8 @@ export class Changes {
   giveUp() {
     this.isLeft = true;
     this.settle();
-    this.drafts.forget(this.editor);
+    // Nobody gives up what they haven't seen: the form may still be on its way.
+    if (this.isShown) this.drafts.forget(this.editor);
   }
 
   private settle() {

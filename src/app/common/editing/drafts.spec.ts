@@ -14,11 +14,11 @@ const start = (acctid = 1) => {
   const session = { acctid, getMyAcctId: () => session.acctid };
   TestBed.configureTestingModule({ providers: [{ provide: Settings, useValue: settings }, { provide: DatahelperProvider, useValue: session }] });
   const drafts = TestBed.inject(Drafts);
-  const open = (title = '') => {
-    const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+  const open = (title = '', exists = false) => {
+    const injector = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
     const make = () => ({ title: new Field(undefined, title), words: signal(''), photos: signal<string[]>([]) });
-    const form = drafts.open('notice', make, page);
-    return { form, close: () => (TestBed.tick(), page.destroy()) };
+    const form = drafts.open('notice', make, { injector, exists });
+    return { form, close: () => (TestBed.tick(), injector.destroy()) };
   };
   return { session, drafts, open };
 };
@@ -66,17 +66,33 @@ it('leaves what another tab has written since then, however often it is given up
   settings.keep('draft 1 notice', undefined);
 });
 
-it('gives way to what has been changed elsewhere since then, field by field, also after a restart', () => {
-  const { open } = start();
-  const { form, close } = open('Old title');
+it.each([
+  ['gives way to what has been changed elsewhere since then, field by field', true, [], 'New title'],
+  ['stays when that may be what was sent from here before', true, ['title'], 'Begun title'],
+  ['stays when something new begins with other words by now', false, [], 'Begun title'],
+])('%s, also after a restart', (_, exists, sent, title) => {
+  const { drafts, open } = start();
+  const { form, close } = open('Old title', exists);
+  for (const name of sent) drafts.risked('notice').add(name);
   form.title.value.set('Begun title');
   form.words.set('Begun');
   close();
-  for (const { form, close } of [open('New title'), start().open('New title')]) {
-    expect([form.title.value(), form.words()]).toEqual(['New title', 'Begun']);
+  for (const { form, close } of [open('New title', exists), start().open('New title', exists)]) {
+    expect([form.title.value(), form.words()]).toEqual([title, 'Begun']);
     close();
   }
   settings.keep('draft 1 notice', undefined);
+});
+
+it('forgets why a field was refused', () => {
+  const { drafts, open } = start();
+  const { form, close } = open('Old title');
+  form.title.value.set('Taken title');
+  form.title.refuse('NICKNAME_DUPL_ERR');
+  TestBed.tick();
+  form.title.value.set('Old title');
+  close();
+  expect([open('Old title').form.title.valid(), drafts.isBegun('notice')]).toEqual([true, false]);
 });
 
 it('stands on the phone again for whoever has signed out and comes back', async () => {

@@ -3,22 +3,32 @@ import { NavigationStart, Router } from '@angular/router';
 import { type Print, printOf } from '@app/core/api/trace';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { Settings } from '@app/device/settings';
+import { Field } from '../forms/field';
 
 /** What a person has touched, by the places of its signals in the form, such as "texts.title.value". */
 type Fields = Record<string, unknown>;
 /**
- * When it was last touched tells one draft from the next. Of one that is over, only that is left. `before` is what its form began
- * with.
+ * When it was last touched tells one draft from the next. Of one that is over, only that is left. `before` is what stood in its
+ * form at first, where others can change that too.
  */
 type Draft = { touched: number; fields?: Fields; before?: Record<string, Print> };
+type Begun = Draft & { fields: Fields };
 type Cell = WritableSignal<unknown>;
+
+type Opening<T> = {
+  /** The draft follows what is written as long as it lives. */
+  injector?: Injector;
+  /** What the form begins with, whatever the draft says. */
+  begin?: (form: T) => unknown;
+  /** Something that exists is changed there: what others have changed since then is newer than the draft. */
+  exists?: boolean;
+};
 
 const shelf = 'draft ';
 
 /**
  * What is written outlives its editor: whoever comes back to it finds everything again until it is sent, and after a
- * restart the words. A draft holds only what the person has touched, on top of what the editor would show now; what has been
- * changed elsewhere since then is newer than that.
+ * restart the words. A draft holds only what the person has touched, on top of what the editor would show now.
  *
  *     protected readonly form = this.drafts.open('post/create', () => new StoryForm());
  *     …
@@ -43,25 +53,26 @@ export class Drafts {
     }
   }
 
-  /**
-   * The form as it is made now, with this person's draft, and with what `begin` puts there whatever the draft says. It follows
-   * what they write as long as the `injector` lives.
-   */
-  open<T extends object>(editor: string, make: () => T, injector = inject(Injector), begin?: (form: T) => unknown): T {
+  /** The form as it is made now, with this person's draft. */
+  open<T extends object>(editor: string, make: () => T, { injector = inject(Injector), begin, exists }: Opening<T> = {}): T {
     const form = make();
     const cells = cellsOf(form).map(([name, cell]) => ({ name, cell, isTouched: changed(cell) }));
-    const before = Object.fromEntries(cells.map(({ name, cell }) => [name, printOf(JSON.stringify(cell()))]));
     const key = this.keyOf(editor);
-    const { touched = 0, fields = {}, before: then = before } = this.kept.get(key) ?? this.settings.peek<Draft>(key) ?? {};
-    for (const { name, cell } of cells) if (name in fields && then[name] === before[name]) cell.set(fields[name]);
+    const first = Object.fromEntries(cells.map(({ name, cell }) => [name, printOf(JSON.stringify(cell()))]));
+    // What was sent without an answer may be what stands there the next time: that isn't newer.
+    const before = () => (exists && !this.risked(editor).size ? first : undefined);
+    const { touched = 0, fields = {}, before: then } = this.kept.get(key) ?? this.settings.peek<Draft>(key) ?? {};
+    const isNewer = (name: string) => before() && then && first[name] !== then[name];
+    for (const { name, cell } of cells) if (name in fields && !isNewer(name)) cell.set(fields[name]);
     const now = computed(() => Object.fromEntries(cells.filter(({ isTouched }) => isTouched()).map(({ name, cell }) => [name, cell()])));
-    this.kept.set(key, { touched, fields: now(), before });
+    const draft = (touched: number) => ({ touched, fields: now(), before: before() });
+    this.kept.set(key, draft(touched));
     // Whoever has signed out since then left nothing on the phone.
-    if (touched && !this.settings.peek(key)) this.store(key, { touched, fields: now(), before });
+    if (touched && !this.settings.peek(key)) this.store(key, draft(touched));
     begin?.(form);
     const opened = now();
     // An editor that opens touches nothing.
-    effect(() => now() !== opened && this.keep(key, { touched: Date.now(), fields: now(), before }), { injector });
+    effect(() => now() !== opened && this.keep(key, draft(Date.now())), { injector });
     return form;
   }
 
@@ -143,12 +154,12 @@ export class Drafts {
     return risked;
   }
 
-  private keep(key: string, draft: Required<Draft>) {
+  private keep(key: string, draft: Begun) {
     this.kept.set(key, draft);
     this.store(key, draft);
   }
 
-  private store(key: string, draft: Required<Draft>) {
+  private store(key: string, draft: Begun) {
     const fields = lasting(draft.fields);
     this.settings.keep(key, Object.keys(fields).length ? { ...draft, fields } : undefined);
   }
@@ -167,13 +178,17 @@ const changed = (cell: Cell) => {
   return computed(() => JSON.stringify(cell()) !== before);
 };
 
+/** Why a field was refused isn't what somebody has written there, and may be over by the time they come back. */
 const cellsOf = (part: object, place = ''): [string, Cell][] =>
-  Object.entries(part).flatMap(([name, value]): [string, Cell][] => {
+  Object.entries(part instanceof Field ? { value: part.value, chosen: part.chosen } : part).flatMap(([name, value]): [string, Cell][] => {
     if (isWritable(value)) return [[place + name, value]];
     return value && typeof value === 'object' ? cellsOf(value, `${place}${name}.`) : [];
   });
 
-/** Photos and videos that aren't in the media host yet end with the app. Those whose place they took, or that stood beside them, are there again. */
+/**
+ * Photos and videos that aren't in the media host yet end with the app. Those whose place they took, or that stood beside them,
+ * are there again.
+ */
 const isFile = (value: unknown): boolean =>
   Array.isArray(value) ? value.some(isFile) : typeof value === 'string' && /^(data|blob|capacitor|file):/.test(value);
 
