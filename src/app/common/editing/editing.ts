@@ -92,7 +92,7 @@ export class Editing<F extends Form> {
     this.road = new UploadRoad(folder);
     this.locked = this.road.sending.asReadonly();
     this.changes = changes && new Changes(editor, () => inBackground(changes.renew));
-    this.form = this.changes?.form(steps.form) ?? this.drafts.open(editor, steps.form, steps);
+    this.form = this.changes?.form(steps.form) ?? this.drafts.open(editor, steps.form, { begin: steps.begin });
     if (!arrival) return;
     this.deed = this.deedOf(arrival);
     void this.lookBack(this.deed, arrival);
