@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { When } from '../ui/when';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
 import type { Live } from '@app/core/live';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -11,7 +12,7 @@ import { StoryActions } from './story-actions';
 /** The options of a story's poll. Who has voted or asked, and everybody once it is over, sees how it stands. */
 @Component({
   selector: 'app-poll',
-  imports: [TranslatePipe],
+  imports: [TranslatePipe, WrittenIn],
   templateUrl: './poll.html',
   styleUrl: './poll.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

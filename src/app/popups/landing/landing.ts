@@ -6,6 +6,7 @@ import { When } from '@app/common/ui/when';
 import { VideoSlot } from '@app/common/media/video-slot';
 import { Translator } from '@app/common/translate';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
+import { WrittenIn } from '@app/core/language/written-in';
 import { ParamProvider } from '@app/core/param/param';
 import { type Banner, landings } from '@app/core/param/records/popups';
 import { AppAssets } from '@app/core/static/app-assets';
@@ -26,7 +27,7 @@ const videos = 20;
 /** What stands behind a banner or a curation card, and the way to its target. It also shows what star pieces are for. */
 @Component({
   selector: 'app-landing-modal',
-  imports: [GuideCard, IonButton, IonContent, IonFooter, OverBar, TranslateButton, TranslatePipe, VideoSlot, When],
+  imports: [GuideCard, IonButton, IonContent, IonFooter, OverBar, TranslateButton, TranslatePipe, VideoSlot, When, WrittenIn],
   templateUrl: './landing.html',
   styleUrl: './landing.scss',
   host: { class: 'on-stage' },
