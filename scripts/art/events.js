@@ -145,11 +145,11 @@ const stamp = svg(
   <g transform="rotate(-12 120 120)">${text('ZELVORIA', 120, 170, 27, 'en', `fill="${palette.pink}" letter-spacing="2"`)}${sparkle(172, 56, 14, palette.gold)}</g>`,
 );
 
-const round = (name, fill, colour = '#fff') =>
+const round = (name, fill) =>
   svg(
     160,
     160,
-    `<circle cx="80" cy="80" r="74" fill="${fill}"/><g transform="translate(36 36) scale(.172)" fill="${colour}">${glyph(name).replaceAll('currentColor', colour)}</g>`,
+    `<circle cx="80" cy="80" r="74" fill="${fill}"/><g transform="translate(36 36) scale(.172)" fill="#fff">${glyph(name).replaceAll('currentColor', '#fff')}</g>`,
   );
 
 const slot = svg(

@@ -35,6 +35,5 @@ export const AppEnvironment = settings({
   support_mail: 'help@zelvoria.example',
   operator: 'Zelvoria\nhelp@zelvoria.example',
   appstore_id: '',
-  android_package: 'com.zelvoria.app',
   ...(phone.system?.name === 'ios' && { platform: 2 }),
 });

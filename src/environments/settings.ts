@@ -50,7 +50,6 @@ type Deployment = {
   /** Who runs the service, as the law wants it told: name, address, registration. */
   operator: string;
   appstore_id: string;
-  android_package: string;
 };
 
 /** The media host's folders and the sizes that are read from each: small, middle (videos) and large. */

@@ -6,9 +6,9 @@ const ink = '#1c1730';
 const accent = '#5b3df5';
 const paper = '#fbf8ff';
 
-const star = (x: number, y: number, size: number, colour = '#ffc63d') =>
+const star = (x: number, y: number, size: number) =>
   `<path transform="translate(${x} ${y}) scale(${size / 50})" d="M0 -50 L14 -17 L49 -15 L22 8 L31 43 L0 24 L-31 43 L-22
-    8 L-49 -15 L-14 -17Z" fill="${colour}" stroke="${colour}" stroke-width="10" stroke-linejoin="round"/>`;
+    8 L-49 -15 L-14 -17Z" fill="#ffc63d" stroke="#ffc63d" stroke-width="10" stroke-linejoin="round"/>`;
 
 /** A picture with a headline at its foot, on a veil that keeps the words readable and the faces free. */
 export const headline = (picture: string, [title, line]: readonly string[], height = 1000) => {

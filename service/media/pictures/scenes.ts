@@ -10,8 +10,7 @@ type Tones = readonly [top: string, bottom: string, light: string, ground: strin
 
 const rect = (x: number, y: number, width: number, height: number, fill: string, more = '') =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${fill}" ${more}/>`;
-const disc = (x: number, y: number, radius: number, fill: string, more = '') =>
-  `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}" ${more}/>`;
+const disc = (x: number, y: number, radius: number, fill: string) => `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}"/>`;
 const times = <T>(count: number, draw: (k: number) => T) => Array.from({ length: count }, (_, k) => draw(k));
 const many = (count: number, draw: (k: number) => string) => times(count, draw).join('');
 

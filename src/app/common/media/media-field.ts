@@ -17,7 +17,7 @@ import { type ClipRules, MediaPick } from './pick';
  *
  *     <app-media-field [(photos)]="photos" [(video)]="video" [clip]="clip" [locked]="sending()" />
  *
- * A single photo has `[limit]="1"`, and a class of the page may set `--card`, `--shape` and `--corners`.
+ * A single photo has `[limit]="1"`, and a class of the page may set `--card` and `--shape`.
  */
 @Component({
   selector: 'app-media-field',
