@@ -14,6 +14,7 @@ import { Page } from '@app/common/page/page';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { offeredTalents } from '@app/core/static/categories';
 import { downloadPicture } from '@app/device/download-picture';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -27,9 +28,6 @@ import { Referrer } from './referrer';
 /** The parts of the form that only open on a tap. */
 const optional = { country: 'Opt_Country', genre: 'Opt_Cat', look: 'Opt_My', friend: 'Opt_Friend' };
 type Optional = keyof typeof optional;
-
-/** Categories from the theatre on are for the talent profile. */
-const interests = 5;
 
 const chosen = (none: string) => (value: string) => value !== none;
 
@@ -64,7 +62,7 @@ export default class CreateUsrPage extends Page<'create/usr'> {
 
   protected readonly sexes = this.param.sex_code.map(({ txt, code }) => ({ text: txt, value: code }));
   protected readonly nationalities = nationalities(this.param.locale_ui());
-  protected readonly categories = this.param.category_list.slice(0, interests);
+  protected readonly categories = offeredTalents;
   protected readonly genres = signal<readonly number[]>([]);
 
   protected readonly sections = Object.entries(optional) as [Optional, TextKey][];

@@ -8,6 +8,7 @@ import { MediaField } from '@app/common/media/media-field';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { crops } from '@app/core/param/records/media';
 import { AppAssets } from '@app/core/static/app-assets';
+import { offeredTalents } from '@app/core/static/categories';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { type AuditionForm, longest } from './audition-form';
 
@@ -38,7 +39,7 @@ export class AuditionEditor {
   protected readonly crops = crops;
   protected readonly longest = longest;
   protected readonly missions = missions;
-  protected readonly categories = AppAssets.category_list.filter(({ idx }) => idx >= 0 && idx <= 4);
+  protected readonly categories = offeredTalents;
 
   protected async chooseEnd() {
     const { value } = this.form().texts.enddate;

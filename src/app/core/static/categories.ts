@@ -31,4 +31,6 @@ const category = (title: TextKey, idx: number): Category => {
 };
 
 export const talentList = talents.map(({ title }, idx) => category(title, idx));
+/** From singer to dancer: people choose among these. Records may hold the others too. */
+export const offeredTalents: readonly Category[] = talentList.slice(0, 5);
 export const serviceList = services.map(category);

@@ -11,6 +11,7 @@ import { ApplyBar } from '@app/common/ui/apply-bar';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import type { Agency, Host } from '@app/core/company';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { offeredTalents } from '@app/core/static/categories';
 import { IonContent } from '@ionic/angular/ion-content';
 import { differs, ProfileRoad, taken } from './profile-road';
 import { years } from './years';
@@ -20,9 +21,6 @@ const words = {
   biz: { profile: 'Biz_Profile', name: 'Biz_Name', about: 'Biz_Info', closed: 'Biz_Close_Info', note: 'Private_Biz_Info' },
   host: { profile: 'Host_Profile', name: 'Host_Name', about: 'Host_Info', closed: 'Host_Close_Info', note: 'Private_Host_Info' },
 } as const;
-
-/** Agencies choose among the first of the talents, hosts among all services. */
-const talents = 5;
 
 class CompanyForm {
   readonly fields;
@@ -63,7 +61,7 @@ export default class ModifyCompanyPage extends Page<'modify/biz' | 'modify/host'
   protected readonly form = this.road.form(() => new CompanyForm(this.company));
   protected readonly fields = this.form.fields;
   protected readonly years = years;
-  protected readonly categories = this.isAgency ? this.param.category_list.slice(0, talents) : this.param.host_category_list;
+  protected readonly categories = this.isAgency ? offeredTalents : this.param.host_category_list;
 
   private readonly texts = computed(() => {
     const { photo: _, year, homepage, ...fields } = textsOf(this.fields);

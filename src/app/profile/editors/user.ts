@@ -16,13 +16,11 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { DatahelperProvider } from '@app/core/session/datahelper';
+import { offeredTalents } from '@app/core/static/categories';
 import type { User } from '@app/core/user';
 import { IonContent } from '@ionic/angular/ion-content';
 import { differs, ProfileRoad, taken } from './profile-road';
 import { years } from './years';
-
-/** Categories from the theatre on are for the talent profile. */
-const interests = 5;
 
 /** A user's own name, face and interests, while they change them. */
 class UserForm {
@@ -79,7 +77,7 @@ export default class ModifyUserPage extends Page<'modify/usr'> {
   protected readonly years = years;
   protected readonly sexes = this.param.sex_code.map(({ txt, code }) => ({ text: txt, value: code }));
   protected readonly nationalities = nationalities(this.param.locale_ui());
-  protected readonly categories = this.param.category_list.slice(0, interests);
+  protected readonly categories = offeredTalents;
 
   private readonly photos = computed(() => [this.fields.avatar.value(), ...(this.user.imageX ?? []).slice(1)]);
   private readonly changed = computed(

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, model, output } from '@angu
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { ParamProvider } from '@app/core/param/param';
 import { AppAssets } from '@app/core/static/app-assets';
+import { offeredTalents } from '@app/core/static/categories';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -9,9 +10,6 @@ import { close } from 'ionicons/icons';
 
 /** Codes of the choice tables; a group of which nothing is chosen is missing. */
 export type Choice = { sex?: number; age?: number; cat?: number };
-
-/** Singer, actor, model, creator and dancer. */
-const categories = 5;
 
 /** What kind of performer an agency looks for. */
 @Component({
@@ -37,7 +35,7 @@ export class FilterPanel {
     },
     {
       title: 'Category', of: 'cat',
-      chips: this.param.category_list.slice(0, categories).map(({ title, idx }) => ({ text: title, code: idx })),
+      chips: offeredTalents.map(({ title, idx }) => ({ text: title, code: idx })),
     },
   ] as const;
 
