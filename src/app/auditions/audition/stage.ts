@@ -1,12 +1,10 @@
 import { type Audition, auditionState } from '@app/core/audition';
 import type { TextKey } from '@app/core/language/text-key';
+import { approved, toBeChanged } from '@app/core/session/account';
 
 type Stage = Pick<Audition, 'authflg' | 'statecd' | 'dday'>;
 
-/** The office has approved it, or wants it changed. */
-const [posted, toBeFixed] = [3, 4];
-
-export const isPosted = ({ authflg }: Stage) => authflg === posted;
+export const isPosted = ({ authflg }: Stage) => authflg === approved;
 export const isRecruiting = ({ statecd }: Stage) => statecd === auditionState.open;
 /** Its last day counts as running. */
 export const isOver = ({ dday }: Stage) => dday < 0;
@@ -19,7 +17,7 @@ export const barrier = (audition: Stage): TextKey | undefined => {
 
 /** What an audition's chip says. Only its own agency learns that the office wants it changed. */
 export const stageText = (audition: Stage, isOwn: boolean): TextKey => {
-  if (isOwn && audition.authflg === toBeFixed) return 'Audition_State5';
+  if (isOwn && audition.authflg === toBeChanged) return 'Audition_State5';
   if (!isPosted(audition)) return 'Audition_State4';
   if (!isRecruiting(audition)) return 'Audition_State3';
   return isOver(audition) ? 'Audition_State2' : 'Audition_State1';

@@ -10,7 +10,7 @@ export type AcctType = 'none' | 'guest' | 'usr' | 'biz' | 'host' | 'bizorhost';
 /** Who has an account. Everybody else only looks around. */
 export const members: readonly AcctType[] = ['usr', 'biz', 'host'];
 
-/** Where the team's review of a profile stands, by its `authflg`. With 1 nothing has been handed in. */
+/** Where the team's review of a profile or an audition stands, by its `authflg`. With 1 nothing has been handed in. */
 export const inReview = 2;
 export const approved = 3;
 export const toBeChanged = 4;

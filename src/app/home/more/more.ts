@@ -25,7 +25,7 @@ import { endedFeed } from '../auditions/ended-feed';
 import { HomeCards } from '../home-cards';
 import { HomeLists } from '../home-lists';
 
-const titles: Record<number, TextKey> = { 2: 'New_Audition_List', 3: 'New_Artist_List' };
+const titles: Record<number, TextKey> = { [homeLists.auditions]: 'New_Audition_List', [homeLists.artists]: 'New_Artist_List' };
 
 /** All that home shows a part of: its auditions, with those that are over, or its artists. */
 @Component({

@@ -75,9 +75,9 @@ export class Suggestions implements OnInit {
   private async load() {
     const { artist_list, hot_audition_list, hashtag_list, biz_recommend_list } = this;
     const lists = {
-      1: [artist_list, hot_audition_list, hashtag_list, biz_recommend_list],
-      2: [artist_list, hot_audition_list, biz_recommend_list],
-      3: [hot_audition_list, biz_recommend_list],
+      [searchers.agency]: [artist_list, hot_audition_list, hashtag_list, biz_recommend_list],
+      [searchers.member]: [artist_list, hot_audition_list, biz_recommend_list],
+      [searchers.guest]: [hot_audition_list, biz_recommend_list],
     }[this.flag()];
     for (const list of lists ?? []) if (!this.destroyRef.destroyed) await list.restart();
   }
