@@ -1,5 +1,8 @@
 import { wait } from './wait';
 
+/** How long the keyboard takes to go: `if (hideKeyboard()) await wait(leaving)`. */
+export const leaving = 240;
+
 /** Closes the keyboard, and answers whether one was open. */
 export function hideKeyboard() {
   const field = document.activeElement;

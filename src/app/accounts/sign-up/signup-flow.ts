@@ -18,7 +18,7 @@ import { systems } from '@app/core/static/systems';
 import { alerts } from '@app/core/ui/popup-kinds';
 import { arrivals } from '@app/core/ui/sign-out';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { hideKeyboard } from '@app/device/keyboard';
+import { hideKeyboard, leaving } from '@app/device/keyboard';
 import { Settings } from '@app/device/settings';
 import { deviceId } from '@app/device/system';
 import { wait } from '@app/device/wait';
@@ -100,7 +100,7 @@ export class SignupFlow {
 
   /** Sends the account that `build` makes with the name of the stored photo. */
   async send(build: (photo: string) => NewAccount, refusals: Refusals) {
-    if (hideKeyboard()) await wait(240);
+    if (hideKeyboard()) await wait(leaving);
     await oneAtATime(this.sending, () => this.submit(build, refusals));
   }
 

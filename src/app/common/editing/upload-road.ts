@@ -7,14 +7,12 @@ import { DatahelperProvider } from '@app/core/session/datahelper';
 import { alerts } from '@app/core/ui/popup-kinds';
 import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { hideKeyboard } from '@app/device/keyboard';
+import { hideKeyboard, leaving } from '@app/device/keyboard';
 import { wait } from '@app/device/wait';
 import type { Field } from '../forms/field';
 import { MediaUpload, type UploadFolder } from '../media/upload';
 import { Timers } from '../page/timers';
 
-/** How long the keyboard takes to go. */
-const leaving = 240;
 /** How long the media host may take to make the sizes that pages show. */
 const preparing = 4000;
 

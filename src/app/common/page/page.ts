@@ -6,14 +6,11 @@ import { openerOf } from '@app/core/param/records/from';
 import { closes, entered } from '@app/core/ui/closing';
 import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { hideKeyboard } from '@app/device/keyboard';
+import { hideKeyboard, leaving } from '@app/device/keyboard';
 import { wait } from '@app/device/wait';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Timers } from './timers';
-
-/** How long a page waits for the keyboard to go before it leaves. */
-const leaving = 240;
 
 /**
  * What every page does: taps that open something count once it has been entered, it stands still while it moves in or
@@ -101,8 +98,8 @@ export abstract class Page<R extends PageRoute = never> {
     return this.content()?.scrollToTop(duration);
   }
 
-  protected scrollToBottom(duration = 300) {
-    return this.content()?.scrollToBottom(duration);
+  protected scrollToBottom() {
+    return this.content()?.scrollToBottom(300);
   }
 
   private hold() {
