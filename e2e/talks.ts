@@ -3,7 +3,7 @@ import type { Talk } from '@app/core/talk/talk';
 import { idOf, type Person } from '../service/people/demo/cast';
 import { masterid } from '../service/people/demo/sign-ins';
 import { writeIn } from './finger';
-import { signIn } from './people';
+import { openMenu, signIn } from './people';
 
 const memberOf = (name: Person) => ({ acctid: idOf(name), uid: masterid(name, idOf(name)) });
 
@@ -16,10 +16,7 @@ export const tapMessage = (page: Page, id: string) =>
 
 /** The list of one's talks, from home. */
 export const openTalks = async (page: Page) => {
-  await page.getByRole('tab', { name: 'Profile' }).click();
-  await page.locator('app-side-menus').waitFor({ state: 'attached' });
-  await page.locator('app-profile ion-header').getByRole('button', { name: 'See more' }).click();
-  await page.getByRole('button', { name: 'ZelvoriaTalk' }).click();
+  await openMenu(page, 'ZelvoriaTalk');
   await page.waitForURL('**/activ');
 };
 

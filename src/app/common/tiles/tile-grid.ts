@@ -1,12 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
-import {
-  ChangeDetectionStrategy, Component, computed, contentChild, Directive, inject, input, output, type Signal,
-  TemplateRef,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, contentChild, Directive, inject, input, output, TemplateRef } from '@angular/core';
 import type { TextKey } from '@app/core/language/text-key';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { AppAssets } from '@app/core/static/app-assets';
 import { IonButton } from '@ionic/angular/ion-button';
+import type { OffsetFeed } from '../lists/offset-feed';
 import { EmptyNote } from '../ui/empty-note';
 import { RetryRow } from '../ui/retry-row';
 
@@ -22,9 +20,6 @@ export class Tile<T> {
     return true;
   }
 }
-
-/** An `OffsetFeed`. */
-type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: () => unknown };
 
 /**
  * Pictures three in a line, up to a number, and what stands there while there are none. A feed that has more offers them
@@ -97,7 +92,7 @@ type Growing = { state: Signal<'idle' | 'loading' | 'failed' | 'ended'>; more: (
 export class TileGrid<T> {
   /** The most tiles. */
   readonly most = input.required<number>();
-  readonly feed = input<Growing>();
+  readonly feed = input<Pick<OffsetFeed<unknown>, 'state' | 'more'>>();
   /** What stands there when the feed has nothing, unless the reader can add something. */
   readonly empty = input<TextKey>('POST_LIST_NULL');
   /** What the button for the next page says. */
