@@ -3,7 +3,7 @@ import { auditionSorts, messageChoices, missing, type PopupInputs, type PopupKin
 import { LoginPopupComponent } from './login/login';
 import { CopyHelperComponent } from './message-options/message-options';
 import { PermiPopupComponent } from './permission/permission';
-import { renderPopup } from './popup-testing';
+import { renderPopup } from './popup.testing';
 import { SortHelperComponent } from './sort/sort';
 
 const asks = <K extends PopupKind>(kind: K, component: Type<unknown>, inputs: PopupInputs<K>, choice: string, answer: object) =>

@@ -1,5 +1,5 @@
 import { type AlertFlag, alerts } from '@app/core/ui/popup-kinds';
-import { renderPopup } from '../popup-testing';
+import { renderPopup } from '../popup.testing';
 import { AlertPopupComponent } from './alert';
 
 const contact = "Please contact 'Customer Support' or help@zelvoria.example for unsolved errors.";

@@ -4,7 +4,7 @@ import { HttpSendProvider } from '@app/core/api/http-send';
 import { ParamProvider } from '@app/core/param/param';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
-import { renderPopup } from '../popup-testing';
+import { renderPopup } from '../popup.testing';
 import { ChallInfoComponent } from './challenge-info';
 
 const challenge = {

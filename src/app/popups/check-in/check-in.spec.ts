@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { HttpSendProvider } from '@app/core/api/http-send';
 import { DatahelperProvider } from '@app/core/session/datahelper';
-import { renderPopup } from '../popup-testing';
+import { renderPopup } from '../popup.testing';
 import { DailyModalComponent } from './check-in';
 
 it('checks in once, and again only after a failure', async () => {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { wait } from '@app/device/wait';
-import { renderPopup } from '../popup-testing';
+import { renderPopup } from '../popup.testing';
 import { GiftPopupComponent } from './gift';
 
 const type = (field: Element | null, text: string) => {

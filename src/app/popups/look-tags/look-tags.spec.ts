@@ -1,4 +1,4 @@
-import { renderPopup } from '../popup-testing';
+import { renderPopup } from '../popup.testing';
 import { VisualModalComponent } from './look-tags';
 
 it('answers the tags in the order in which they were chosen, the most telling first', async () => {

@@ -1,5 +1,5 @@
 import { losses } from '@app/core/ui/popup-kinds';
-import { renderPopup } from '../popup-testing';
+import { renderPopup } from '../popup.testing';
 import { RandomNumberComponent } from './random-number';
 
 it.each<[typed: (shown: number) => number, pass: boolean | undefined]>([

@@ -1,5 +1,5 @@
 import { questions, type YesNoFlag } from '@app/core/ui/popup-kinds';
-import { renderPopup } from '../popup-testing';
+import { renderPopup } from '../popup.testing';
 import { YesNoPopupComponent } from './yes-no';
 
 it.each<[YesNoFlag, string, string, string?]>([

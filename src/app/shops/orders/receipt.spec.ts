@@ -1,4 +1,4 @@
-import { renderPopup } from '@app/popups/popup-testing';
+import { renderPopup } from '@app/popups/popup.testing';
 import { PaymentModalComponent } from './receipt';
 
 const order = { title: 'One lesson', realnm: 'Bora', phone: '0102', zipcode: '04001', address: 'Seoul', reserved: '2027-05-17 14:00', pgidx: 'T-ABC1' };
