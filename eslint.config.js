@@ -102,7 +102,7 @@ export default tseslint.config(
         'error',
         {
           default: 'disallow',
-          message: 'What two rooms need moves down to the first room that both may use.',
+          message: 'What two rooms need moves to the first room that both may use.',
           policies: rooms.map((room) => ({
             from: { element: { type: room } },
             allow: { to: { element: { types: below(room) } } },

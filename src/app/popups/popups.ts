@@ -2,7 +2,7 @@ import type { PopupKind } from '@app/core/ui/popup-kinds';
 import { centred, dismissible, fullScreen, type PopupEntry, sheet } from '@app/core/ui/popups';
 import { AlertPopupComponent } from './alert/alert';
 
-/** Every popup of the app: how it is loaded, how it looks, and its class in `theme/overlays.scss`. */
+/** The popups that every page may open: how each is loaded, how it looks, and its class in `theme/overlays.scss`. */
 export const popups: Partial<Record<PopupKind, PopupEntry>> = {
   // Always at hand: it also says that the network is away.
   alert: { load: async () => AlertPopupComponent, look: dismissible, cssClass: 'alert-popover' },
