@@ -18,9 +18,9 @@ const touches = merge(
 const popups = 4500;
 
 /**
- * Loads each page's code in the background, as many milliseconds after the first page as its route says, and not before
- * that page has what it shows. Until then the line belongs to the pages that the start-up road may end at: they have no
- * delay at all. New code makes a slow phone stutter, so pages come one by one, and none while somebody scrolls. Popups follow
+ * Loads each page's code in the background, as many milliseconds after the first page as its route says, and only while no
+ * page waits for an answer. Until then the line belongs to the pages that the start-up road may end at: they have no delay at
+ * all. New code makes a slow phone stutter, so pages come one by one, and none while somebody scrolls. Popups follow
  * in the same way: when a newer app takes this one's place on the server, whoever has it open goes on with all that they need.
  */
 @Injectable({ providedIn: 'root' })
@@ -39,7 +39,7 @@ export class Preloading implements PreloadingStrategy {
 
   constructor() {
     const files = [...Object.values(inject(POPUPS)).map(({ load }) => load), modalsFile];
-    this.firstPage.pipe(delay(popups), switchMap(quiet)).subscribe(() => files.forEach((load) => void this.inTurn(load)));
+    this.firstPage.pipe(delay(popups)).subscribe(() => files.forEach((load) => void this.inTurn(load)));
   }
 
   preload({ data }: Route, load: () => Observable<unknown>): Observable<unknown> {
@@ -47,12 +47,14 @@ export class Preloading implements PreloadingStrategy {
     const wait = Number(data['delay']);
     if (!wait) return load();
     const file = () => lastValueFrom(load(), { defaultValue: undefined });
-    return this.firstPage.pipe(delay(wait), switchMap(quiet), switchMap(() => this.inTurn(file)));
+    return this.firstPage.pipe(delay(wait), switchMap(() => this.inTurn(file)));
   }
 
   /** What can't be loaded now is loaded when somebody opens it. */
   private inTurn(load: () => Promise<unknown>) {
     return (this.turn = this.turn
+      // A sign-out ends what waits.
+      .then(() => quiet().catch(() => undefined))
       .then(() => firstValueFrom(this.still))
       .then(load)
       .catch(() => undefined));
