@@ -1,3 +1,5 @@
+import http from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { expect, journey } from './journey';
 import { enterAs, enterAsGuest } from './people';
 
@@ -73,6 +75,22 @@ journey('the app begins anew when its code got lost, but not for ever, and never
     await page.waitForTimeout(300);
   }
   expect(pages).toBe(7);
+});
+
+journey('the app comes after its code has broken off half way, again and again', async ({ page }) => {
+  const half = http.createServer((_, response) => {
+    response.writeHead(200, { 'Content-Type': 'text/javascript', 'Content-Length': 1000 }).write('//', () => response.destroy());
+  });
+  await new Promise<void>((opened) => half.listen(0, opened));
+  const url = `http://localhost:${(half.address() as AddressInfo).port}`;
+  await page.route('**/main-*.js', (route) => route.continue({ url }), { times: 8 });
+  await page.clock.install();
+  await page.goto('/');
+  await expect(async () => {
+    await page.clock.runFor(30_000);
+    expect(await page.getByRole('button', { name: 'Skip' }).count()).toBe(1);
+  }).toPass({ timeout: 30_000 });
+  half.close();
 });
 
 journey('whoever taps their own tab while another one is still on its way stays', async ({ page }) => {
