@@ -7,11 +7,13 @@ export const placed = <T extends object>(load: (offset: number) => Promise<reado
   const known = new Map<number, string>();
   let pushed = 0;
 
-  /** How many have come since the first page did. */
-  const newOnes = async (from = 0): Promise<number> => {
+  /** How many have come since the first page did. They stand above an entry that is known. */
+  const newOnes = async (entry: number, from = 0): Promise<number> => {
     const top = (await load(from)).map(asText);
     const shift = top.findIndex((_, k) => top.slice(k).every((text, place) => text === known.get(place)));
-    return shift < 0 && top.length ? newOnes(from + top.length) : from + Math.max(0, shift);
+    if (shift >= 0) return from + shift;
+    const next = from + top.length;
+    return top.length && next <= entry ? newOnes(entry, next) : pushed;
   };
 
   return async (offset: number) => {
@@ -20,7 +22,9 @@ export const placed = <T extends object>(load: (offset: number) => Promise<reado
       pushed = 0;
     }
     const page = await load(offset);
-    if (offset && page.length && [...known.values()].includes(asText(page[0]))) pushed = await newOnes();
+    const texts = [...known.values()];
+    const moved = page.map(asText).findIndex((text, k) => texts.includes(text) && known.get(offset - pushed + k) !== text);
+    if (moved >= 0) pushed = await newOnes(offset + moved);
     return page.map((entry, k) => {
       const place = offset - pushed + k;
       known.set(place, asText(entry));
