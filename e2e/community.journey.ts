@@ -68,6 +68,23 @@ journey('a reply to a comment that is deleted meanwhile stays in the field, and 
   await story.locator('app-thread article').last().getByText('I was there too').waitFor();
 });
 
+journey('whoever answers below a hundred others sees where their answer stands', async ({ page }) => {
+  const [maya, yuki] = [idOf('maya'), idOf('yuki')];
+  const [{ idx }] = (await meanwhile(page, 'send_my_post_list', maya, 0)).lists;
+  const say = (comment: string, toidx = 0) =>
+    meanwhile(page, 'send_comment_create', { idx, acctid: yuki, nicknm: 'yuki', comment, toidx, toacctid: maya });
+  const first = await say('Who walked home?');
+  for (let k = 0; k < 100; k++) await say('We did, all the way, in the rain.\n'.repeat(5), first.idx);
+  await openStories(page, 'maya');
+  await askApp(page, 'openers', 'open', 'story', idx, { from: 'tab/commu' });
+  const story = page.locator('app-pages-post');
+  const comment = story.locator('article', { hasText: 'Who walked home?' });
+  await comment.getByText('Reply', { exact: true }).click();
+  await writeIn(story.getByPlaceholder('Leave a comment'), 'Me too');
+  await story.getByRole('button', { name: 'Comment' }).click();
+  await expect(story.locator('article', { hasText: 'Me too' })).toBeInViewport();
+});
+
 journey('a deleted story doesn’t come back by the browser’s forward button', async ({ page }) => {
   await openStories(page, 'maya');
   const { lists } = await meanwhile(page, 'send_my_post_list', idOf('maya'), 0);

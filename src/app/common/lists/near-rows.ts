@@ -89,6 +89,14 @@ export class NearRows<T> {
     });
   }
 
+  /** How far below the upper edge of the screen a row begins, also one that doesn't stand in the page yet. */
+  distanceTo(key: T | T[keyof T]) {
+    if (!this.scroller || !this.standing.length) return 0;
+    const [first, row] = [this.first(), this.keys().indexOf(key)];
+    const between = row < first ? -this.lines.height({ from: row, to: first }) : this.lines.height({ from: first, to: row });
+    return this.standing[0].element.getBoundingClientRect().top - this.scroller.getBoundingClientRect().top + between;
+  }
+
   /** Follows the finger. What stands inside a section that isn't shown yet comes into the page later than it is made. */
   private async listen() {
     const scroller = await this.end.parentElement?.closest('ion-content')?.getScrollElement();

@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@app/core/language/translate-pipe';
 import { WrittenIn } from '@app/core/language/written-in';
 import { AppAssets } from '@app/core/static/app-assets';
+import { wait } from '@app/device/wait';
 import { NearRows } from '../lists/near-rows';
 import { Timers } from '../page/timers';
 import { Avatar } from '../ui/avatar';
@@ -10,8 +11,8 @@ import { When } from '../ui/when';
 import type { Comment } from './comments';
 import type { Thread } from './thread';
 
-/** When a new comment has found its place, how long a step of the way there takes, and how many there are at most. */
-const [settled, way, most] = [400, 300, 20];
+/** When a new comment has found its place, how long comments take to come into the page, and how often it is looked for. */
+const [settled, moment, tries] = [400, 100, 5];
 
 /** The comments under something, with what can be done with each. */
 @Component({
@@ -30,6 +31,7 @@ export class ThreadList {
   protected readonly ass = AppAssets;
   /** What the reader has said last. */
   protected readonly said = signal<number | undefined>(undefined);
+  private readonly comments = viewChild.required(NearRows);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly timers = new Timers();
 
@@ -41,16 +43,17 @@ export class ThreadList {
       latest.set(undefined);
       this.said.set(said.idx);
       // Where the newest come first, its writer sees it at once.
-      if (said.toidx || texts().first === 'oldest') this.timers.after(settled, () => this.goToSaid(!said.toidx));
+      if (said.toidx || texts().first === 'oldest') this.timers.after(settled, () => this.goTo(said.idx));
     });
   }
 
-  /** It stands at the end of all, or of its thread. What comes into sight on the way may be longer than it was taken for. */
-  private async goToSaid(isLast: boolean) {
+  /** What was said may stand far from what is on the screen. Those around it can be higher than they were taken for. */
+  private async goTo(idx: number) {
     const content = this.element.closest('ion-content');
     const said = () => this.element.querySelector('.said');
-    for (let steps = 0; steps < most && !said(); steps++) {
-      await (isLast ? content?.scrollToBottom(way) : content?.scrollByPoint(0, content.clientHeight, way));
+    for (let k = 0; content && k < tries && !said(); k++) {
+      await content.scrollByPoint(0, this.comments().distanceTo(idx) - content.clientHeight / 2, 0);
+      await wait(moment);
     }
     said()?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
   }
