@@ -146,6 +146,11 @@ describe('an offset feed', () => {
     broken = false;
     await feed.more();
     expect(feed.rows()).toHaveLength(30);
+    broken = true;
+    await feed.restart();
+    broken = false;
+    await feed.more();
+    expect(feed.rows()).toHaveLength(40);
   });
 
   it('has just failed for whoever was there, and not for whoever comes then', async () => {

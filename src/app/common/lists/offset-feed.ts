@@ -14,7 +14,13 @@ export type FeedOptions<T> = {
   pageSize?: number;
 };
 
-/** So many rows may have gone from the list while a page of it was on its way. */
+/** So many rows a page has, unless its list says something else. */
+const usual = 15;
+
+/**
+ * Rows come again when others have added some above them, or when some have gone from the list since their page was made.
+ * Nobody can tell which, so the next page begins up to so many rows earlier: what comes twice shows once.
+ */
 const few = 3;
 
 /**
@@ -57,7 +63,11 @@ export class OffsetFeed<T> {
 
   /** Loads the next page, also after a failure. Whoever asks while one is on its way waits for that one. */
   more(): Promise<void> {
-    return this.state() === 'idle' || this.state() === 'failed' ? this.load() : this.coming;
+    const { pageSize = usual } = this.options;
+    if (this.state() !== 'idle' && this.state() !== 'failed') return this.coming;
+    // Beginning anew may have failed. Whoever has read on since then isn't taken back to the first page.
+    this.isNew &&= this.received().length <= pageSize;
+    return this.load();
   }
 
   private load() {
@@ -82,15 +92,15 @@ export class OffsetFeed<T> {
 
   /** Puts a page below the rows that stay, and answers whether another one may follow. */
   private take(page: readonly T[]): LoadState {
-    const { key, cap = Infinity, pageSize = 15 } = this.options;
+    const { key, cap = Infinity, pageSize = usual } = this.options;
     const { meanwhile } = this;
     const before = this.isNew ? this.received().filter((row) => meanwhile.get(key(row))) : this.received();
     const known = new Set([...before.map(key), ...meanwhile.keys()]);
     const more = page.filter((row) => !known.has(key(row)));
-    // The next page follows the last row that is here. Where more than a few have come again, others stand above them by now.
-    this.offset = (this.isNew ? before.length : this.offset) + page.length - Math.min(page.length - more.length, few);
+    const again = page.length - more.length;
+    this.offset = (this.isNew ? before.length : this.offset) + page.length - Math.min(again, few);
     const top = page.length ? key(page[0]) : undefined;
-    // A back end that knows no offset brings its first page for ever. Once, the list has grown by a page.
+    // When a page brings nothing new, the list has grown by a page. If the same one comes twice, the back end knows no offset.
     const isSame = !this.isNew && !more.length && top === this.top;
     this.top = more.length ? undefined : top;
     this.isNew = false;
