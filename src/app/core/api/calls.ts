@@ -11,6 +11,8 @@ export class CallFailure extends Error {
   leadsOn = false;
   /** Who tells the person. */
   teller: 'channel' | 'page' | 'nobody' = 'channel';
+  /** The back end has refused nothing, and may have done what it was asked for. */
+  unanswered: boolean;
 
   constructor(
     readonly kind: 'held' | 'refused' | 'transport' | 'unreadable' | 'status' | 'left',
@@ -19,11 +21,7 @@ export class CallFailure extends Error {
     readonly data?: unknown,
   ) {
     super(`A command failed: ${kind} ${status ?? ''}`.trim());
-  }
-
-  /** The back end has refused nothing, and may have done what it was asked for. */
-  get unanswered() {
-    return ['held', 'transport', 'unreadable', 'left'].includes(this.kind);
+    this.unanswered = kind !== 'refused' && status === undefined;
   }
 }
 

@@ -13,7 +13,7 @@ type Given = Gift & { idx: number; by: number };
 
 /** What the back end holds, whatever the phone has heard of it. */
 let given: Given[];
-let network: 'works' | 'loses the command' | 'loses the reply' | 'brings nothing' | 'does nothing' | 'refuses' | 'is gone';
+let network: 'works' | 'loses the command' | 'loses the reply' | 'spoils the reply' | 'brings nothing' | 'does nothing' | 'refuses' | 'tells nothing';
 let disk: Map<string, string>;
 let told: unknown[];
 
@@ -32,12 +32,13 @@ const command = async (change: () => Given): Promise<Partial<Given> & { result?:
   if (network === 'does nothing') return {};
   const made = change();
   if (network === 'loses the reply') throw new CallFailure('transport');
+  if (network === 'spoils the reply') throw new CallFailure('status', undefined);
   return network === 'brings nothing' ? {} : made;
 };
 
 const make = (session: { acctid: number }, { tells, changes, lasts, alike, draft }: Kinds = {}) => {
   const look = async () => {
-    if (network === 'is gone') throw new CallFailure('transport');
+    if (network === 'tells nothing') throw new CallFailure('status', 500);
     return given.filter(({ by }) => by === session.acctid);
   };
   return TestBed.runInInjectionContext(
@@ -69,7 +70,7 @@ const gift = (words: string) => ({ to: words.split(' ')[0], spamt: Number(words.
 
 const give = async (giving: ReturnType<typeof make>, words: string, how: typeof network) => {
   network = how;
-  await giving.do(gift(words)).catch((failure) => expect(failure).toBeInstanceOf(CallFailure));
+  await giving.do(gift(words)).catch((failure) => expect(failure).toMatchObject({ unanswered: true }));
 };
 
 /** It is found by what stays as it is. */
@@ -79,7 +80,8 @@ const change = { changes: true, alike: true };
 it.each<[string, Kinds, [string, typeof network][], string[], unknown[]]>([
   ['lost on its way there', {}, [['Bo 50', 'loses the command'], ['Bo 50', 'works']], ['Bo 50'], []],
   ['lost on its way back', {}, [['Bo 50', 'loses the reply'], ['Bo 50', 'works']], ['Bo 50'], []],
-  ['nobody can say whether it arrived', {}, [['Bo 50', 'loses the reply'], ['Bo 50', 'is gone'], ['Bo 50', 'works']], ['Bo 50'], []],
+  ['spoilt on its way back', {}, [['Bo 50', 'spoils the reply'], ['Bo 50', 'works']], ['Bo 50'], []],
+  ['nobody can say whether it arrived', {}, [['Bo 50', 'loses the reply'], ['Bo 50', 'tells nothing'], ['Bo 50', 'works']], ['Bo 50'], []],
   ['answered with nothing', {}, [['Bo 50', 'brings nothing']], ['Bo 50'], []],
   ['answered with nothing, and not done', {}, [['Bo 50', 'does nothing'], ['Bo 50', 'works']], ['Bo 50'], ['NETWORK_FAIL']],
   ['refused', {}, [['Bo 50', 'refuses'], ['Bo 60', 'works']], ['Bo 60'], []],

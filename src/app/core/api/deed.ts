@@ -141,13 +141,13 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
 
   /** Completes with what counts. A reply that brings too little is looked up. */
   private async send(key: string, what: What, { what: kept, before }: Try<Kept, Before>): Promise<Reply> {
-    const { send, find, brings } = this.rules;
+    const { send, brings } = this.rules;
     const reply = await send(what).catch(async (failure) => {
       if (!isUnanswered(failure)) await this.deeds.forget(key);
       throw failure;
     });
     const isWhole = !brings || isRefused(reply) || reply[brings] !== undefined;
-    const made = isWhole ? reply : await find(kept, before);
+    const made = isWhole ? reply : await this.find(kept, before);
     if (made) return made;
     this.tellNetwork();
     throw new CallFailure('unreadable');
@@ -175,10 +175,18 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   private async look(tries: readonly Open<Try<Kept, Before>>[]) {
     const looked: Looked<Kept, Before, Reply>[] = [];
     for (const one of tries) {
-      const made = one.key === this.correcting?.key ? this.correcting.made : await this.rules.find(one.what, one.before);
+      const made = one.key === this.correcting?.key ? this.correcting.made : await this.find(one.what, one.before);
       looked.push({ ...one, isHere: this.here.has(one.key), made });
     }
     return looked;
+  }
+
+  /** A back end that refuses to say whether it has arrived hasn't refused the deed itself. */
+  private find(what: Kept, before: Trace<Before>) {
+    return this.rules.find(what, before).catch((failure) => {
+      if (failure instanceof CallFailure) failure.unanswered = true;
+      throw failure;
+    });
   }
 
   private isSame({ key, what, since, draft, isHere }: Looked<Kept, Before, Reply>, now: Kept) {
