@@ -193,6 +193,22 @@ describe('a command', () => {
     expect(util.alertShowCallback).toHaveBeenCalledWith(alert, status, expect.anything());
   });
 
+  it('that fails while the sign-in is only looked at again leads nobody out', async () => {
+    acctid = 3;
+    keepSignedIn({ person: { uid } as Person });
+    watch(channel.send_login(3, 'usr', 0, 'ko'));
+    reply(done);
+    await soon();
+    for (const list of [channel.send_notice_list(), channel.send_notice_list()]) list.catch(() => undefined);
+    for (const request of http.match('/api')) {
+      request.flush({ status: 202 });
+      await soon();
+    }
+    reply(done);
+    await soon();
+    expect(util.alertShowCallback).not.toHaveBeenCalled();
+  });
+
   it('that fails beside others is told of once, and closing the alert acts once', async () => {
     router.url = '/post/create';
     const fail = async () => {

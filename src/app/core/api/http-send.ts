@@ -34,6 +34,8 @@ const retryAfter = 5000;
 const stalledAfter = 60_000;
 /** Whoever is refused here has no account to go on with. */
 const signIns = [commands.send_login.cmd, commands.send_check_firebase_uid.cmd];
+/** What `logincheck` says while somebody signs in, and while the app only looks whether their sign-in still holds. */
+const [signingIn, looking] = [1, 2];
 const capitals = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
 /**
@@ -110,7 +112,7 @@ export class HttpSendProvider {
     const uid = signedIn()?.person.uid;
     const hasLeft = () => (!!acctid && acctid !== this.datahelper.getMyAcctId()) || (!!uid && uid !== signedIn()?.person.uid);
     const signsIn = signIns.includes(envelope.cmd);
-    if (signsIn) this.logincheck = 1;
+    if (signsIn) this.logincheck = envelope === this.signIn ? looking : signingIn;
     if (envelope.cmd === commands.send_login.cmd) this.signIn = envelope;
     try {
       const later = room();
@@ -121,7 +123,7 @@ export class HttpSendProvider {
       if (hasLeft()) throw new CallFailure('left');
       return read(await reply);
     } catch (failure) {
-      if (failure instanceof CallFailure && failure.kind !== 'left') this.tell(failure, url);
+      if (failure instanceof CallFailure && failure.kind !== 'left') this.tell(failure, url, signsIn ? signingIn : this.logincheck);
       throw failure;
     } finally {
       if (signsIn) this.logincheck = 0;
@@ -143,8 +145,7 @@ export class HttpSendProvider {
   }
 
   /** Tells the person a task later: by then, whoever catches the failure has claimed it. */
-  private tell(failure: CallFailure, url: string) {
-    const { logincheck } = this;
+  private tell(failure: CallFailure, url: string, logincheck: number) {
     const answer = () => reaction(failure, pageOf(url), { relaunch_flg: this.relaunch_flg, logincheck });
     const { relaunch, closing } = answer();
     failure.leadsOn = !!(relaunch || closing);
