@@ -102,7 +102,9 @@ journey('a story whose reply got lost is there once, also when the app was close
   await editor.getByLabel('Write a post here').fill('Sung to nobody');
   const found = await loseReply(page, 'send_post_create');
   await editor.getByRole('button', { name: 'Confirm' }).click();
-  await page.locator('ion-popover').getByText('Confirm').click();
+  // The browser's back button closes the alert, and with it the editor.
+  await page.locator('ion-popover').getByText('Confirm').waitFor();
+  await page.evaluate(() => history.back());
   await editor.waitFor({ state: 'detached' });
   await found();
   await page.reload();

@@ -8,7 +8,9 @@ export const closeTop = () => {
   const overlays = document.querySelectorAll<Overlay>(':is(ion-popover, ion-modal, ion-action-sheet):not(.overlay-hidden)');
   const overlay = [...overlays].filter(({ presented }) => presented).at(-1);
   const menu = document.querySelector<HTMLIonMenuElement>('ion-menu.show-menu');
-  void (overlay ? overlay.dismiss() : menu?.close());
+  // A moment later: a browser that still asks about its own step back takes no other one, to which an alert may lead.
+  if (overlay) setTimeout(() => overlay.dismiss());
+  else void menu?.close();
   return !!(overlay ?? menu);
 };
 
