@@ -24,6 +24,7 @@ describe('a thread', () => {
     owner: () => bo,
     added: vi.fn(),
     deleted: vi.fn(),
+    counted: vi.fn(),
   };
   const presentToast = vi.fn();
   let thread: Thread;
@@ -161,7 +162,7 @@ describe('a thread', () => {
     await thread.send();
     arrive();
     await loaded;
-    expect(shown()).toEqual(['10', '20']);
+    expect([shown(), source.counted.mock.lastCall]).toEqual([['10', '20'], [2]]);
   });
 
   it('keeps its comments when it can’t be loaded again', async () => {

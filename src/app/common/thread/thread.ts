@@ -34,6 +34,8 @@ export type ThreadSource = {
   /** The page's own count follows. */
   added: (comment: Pick<Comment, 'toidx'>) => void;
   deleted?: (comment: Comment) => void;
+  /** So many are there, also of those that others have written or that got lost on their way back. */
+  counted?: (comments: number) => void;
 };
 
 type Created = Reply<{ idx?: number }>;
@@ -130,7 +132,7 @@ export class Thread {
   }
 
   load() {
-    const { load } = this.source();
+    const { load, counted } = this.source();
     const known = this.rows().map(({ idx }) => idx);
     return this.loading.run(async (ask) => {
       const received = preparedComments(await ask(load, known.length > 0), this.kind());
@@ -138,6 +140,7 @@ export class Thread {
       const listed = received.map(({ idx }) => idx);
       const said = this.rows().filter(({ idx }) => !known.includes(idx) && !listed.includes(idx));
       this.arrange([...received, ...said]);
+      counted?.(this.rows().length);
       return 'ended';
     });
   }

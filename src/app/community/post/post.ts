@@ -75,6 +75,7 @@ export default class PostPage extends Page<'post'> {
     owner: () => Number(this.story().acctid),
     added: () => this.added(),
     deleted: () => this.count(-1, 'deleted_community_reply'),
+    counted: (reply) => this.story.update((story) => ({ ...story, reply })),
   });
 
   constructor() {

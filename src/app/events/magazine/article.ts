@@ -65,6 +65,7 @@ export default class ArticlePage extends Page<typeof here> {
     owner: () => 0,
     added: () => this.count(1, 'added_magazine_reply'),
     deleted: () => this.count(-1, 'deleted_magazine_reply'),
+    counted: (commentcnt) => this.article.update((article) => ({ ...article, commentcnt })),
   });
 
   constructor() {

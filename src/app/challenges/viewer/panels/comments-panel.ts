@@ -62,6 +62,7 @@ export class CommentsPanel {
       owner: () => Number(acctid),
       added: () => this.added(entry),
       deleted: () => this.count(entry, -1, 'deleted_challenge_reply'),
+      counted: (reply) => entry.update((now) => ({ ...now, reply })),
     };
   }
 
