@@ -101,6 +101,17 @@ it.each<[string, Kinds, [string, typeof network][], string[], unknown[]]>([
   expect([what(), told]).toEqual([there, heard]);
 });
 
+it('is corrected once, also when its editor was closed before the answer', async () => {
+  let draft = 1;
+  const open = () => make(phone(1), { ...change, draft: () => draft });
+  const editor = open();
+  await give(editor, 'Bo 50', 'loses the reply');
+  draft = 2;
+  await give(editor, 'Bo 60', 'loses the reply');
+  await give(open(), 'Bo 60', 'works');
+  expect(what()).toEqual(['Bo 60']);
+});
+
 it('belongs to whoever did it, also after a restart', async () => {
   await give(make(phone(1), { lasts: true }), 'Bo 50', 'loses the reply');
   network = 'works';

@@ -40,7 +40,8 @@ type Arrived<Kept, Reply> = { what: Kept; made: Reply; isHere: boolean };
 
 type Outcome<Reply> = Reply | boolean | void;
 
-type Try<Kept, Before> = { what: Kept; before: Trace<Before>; draft?: number };
+/** `corrected` is the draft that was sent in its place since then. */
+type Try<Kept, Before> = { what: Kept; before: Trace<Before>; draft?: number; corrected?: number };
 /** A try that was never answered, with what has come of it. */
 type Looked<Kept, Before, Reply> = Open<Try<Kept, Before>> & { isHere: boolean; made?: Reply };
 
@@ -156,7 +157,10 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
   /** What counts instead of a new one: nothing once the person was told, or true if that goes out too. */
   private async follow(earlier: Arrived<Kept, Reply> & { key: string }, what: What): Promise<Reply | true | undefined> {
     const { key, made, isHere } = earlier;
-    if (isHere) this.correcting = { key, made };
+    if (isHere) {
+      this.correcting = { key, made };
+      await this.deeds.note(key, { corrected: this.rules.draft?.() });
+    }
     const instead = this.rules.follow ? await this.rules.follow(earlier, what) : true;
     this.correcting = undefined;
     if (!instead) return void (await this.deeds.forget(key));
@@ -176,7 +180,9 @@ export class Deed<What, Reply, Before = undefined, Kept = Trace<What>> {
     const looked: Looked<Kept, Before, Reply>[] = [];
     for (const one of tries) {
       const made = one.key === this.correcting?.key ? this.correcting.made : await this.find(one.what, one.before);
-      looked.push({ ...one, isHere: this.here.has(one.key), made });
+      // Whoever comes back to the draft that was to correct it, and hasn't touched that, goes on there.
+      const isHere = this.here.has(one.key) || (!!one.corrected && one.corrected === this.rules.draft?.());
+      looked.push({ ...one, isHere, made });
     }
     return looked;
   }
