@@ -38,6 +38,14 @@ journey('a comment and a gift whose replies got lost are there once after the ne
   await page.locator('app-commu app-story-card').nth(2).locator('.body').click();
   await story.locator('app-thread article').getByText('Seen before it was heard of').waitFor();
   await writeIn(story.getByPlaceholder('Leave a comment'), 'Another one');
+  // Two tries in a tunnel hold up none that comes after it.
+  await page.context().setOffline(true);
+  for (let tries = 0; tries < 2; tries++) {
+    const lost = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/api'));
+    await send.click();
+    await lost;
+  }
+  await page.context().setOffline(false);
   await send.click();
   await story.locator('app-thread article').getByText('Another one').waitFor();
   await expect(story.locator('app-thread article').getByText('Seen before it was heard of')).toBeVisible();

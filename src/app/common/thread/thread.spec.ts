@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { CallFailure } from '@app/core/api/calls';
+import { HttpSendProvider } from '@app/core/api/http-send';
 import { DatahelperProvider } from '@app/core/session/datahelper';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -34,7 +35,11 @@ describe('a thread', () => {
     vi.clearAllMocks();
     const utilHelper = { presentToast, btnFeedback: vi.fn() };
     TestBed.configureTestingModule({
-      providers: [provideTranslateService(), { provide: UtilHelper, useValue: utilHelper }],
+      providers: [
+        provideTranslateService(),
+        { provide: UtilHelper, useValue: utilHelper },
+        { provide: HttpSendProvider, useValue: { askAgain: () => undefined } },
+      ],
     });
     const session = TestBed.inject(DatahelperProvider);
     session.acct_type.set('usr');

@@ -2,6 +2,7 @@ import { computed, effect, inject, Injector, runInInjectionContext, signal, untr
 import { oneAtATime } from '@app/core/api/calls';
 import { type Reply, refused } from '@app/core/api/command';
 import { Deed } from '@app/core/api/deed';
+import { HttpSendProvider } from '@app/core/api/http-send';
 import { printOf } from '@app/core/api/trace';
 import { ParamProvider } from '@app/core/param/param';
 import { reported } from '@app/core/param/records/settings';
@@ -51,6 +52,7 @@ const [open, secret] = [1, 2];
  * `<app-thread>`; `<app-thread-field>` writes.
  */
 export class Thread {
+  private readonly httpSendProvider = inject(HttpSendProvider);
   private readonly datahelperProvider = inject(DatahelperProvider);
   private readonly utilHelper = inject(UtilHelper);
   private readonly translator = inject(Translator);
@@ -152,6 +154,7 @@ export class Thread {
 
   private async say(comment: string, to?: Comment) {
     if (!filled(comment)) return;
+    this.httpSendProvider.askAgain();
     const source = this.source();
     const said = this.saying(comment, to);
     const reply = await this.deed.do(said);
