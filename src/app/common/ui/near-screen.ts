@@ -43,6 +43,8 @@ export const nearScreen = (pixels = 0, once?: 'once'): (() => boolean) => {
   if (near()) return near;
   const { watch, leave } = ownPlace(pixels);
   const tell = (is: boolean) => {
+    // Both come at once when it was near for a moment only, because the page above it has grown.
+    if (once && near()) return;
     near.set(is);
     if (is && once) leave();
   };
