@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { seoul } from '../service/base/seoul';
 import { drop, heard, meanwhile, onCommand } from './commands';
+import { tryAgain } from './finger';
 import { expect, journey } from './journey';
 import { enterAs, enterAsGuest } from './people';
 import { challengeId } from '../service/challenges/demo/compete';
@@ -38,7 +39,7 @@ journey('a guest gets into challenges by banners and cards, and is asked to sign
   const again = page.locator('app-chall').getByRole('button', { name: 'Retry' });
   await again.waitFor();
   await restore();
-  await again.click();
+  await tryAgain(again);
 
   await page.getByRole('button', { name: '1 / 3' }).click();
   await page.waitForURL('**/chall/inf');

@@ -46,3 +46,6 @@ export const writeIn = async (field: Locator, words: string) => {
   if (await field.inputValue()) await keyboard.press('ControlOrMeta+A');
   await keyboard.type(words);
 };
+
+/** Presses "Retry". What has failed out of sight tries by itself as it comes into sight, and may be there before the finger is. */
+export const tryAgain = (retry: Locator) => Promise.race([retry.click(), retry.waitFor({ state: 'detached' })]);

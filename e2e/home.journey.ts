@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { type CommandName, drop, heard } from './commands';
+import { tryAgain } from './finger';
 import { expect, journey } from './journey';
 import { enterAsGuest, rememberSignIn } from './people';
 
@@ -39,8 +40,7 @@ journey('home keeps what has arrived when a list fails, and goes on from there',
 
   await restore();
   const commands = heard(page);
-  // Its row tries by itself if it comes into sight late.
-  await Promise.race([again.click(), again.waitFor({ state: 'detached' })]);
+  await tryAgain(again);
   await page.locator('app-audition-card').first().waitFor();
   await again.waitFor({ state: 'detached' });
   expect(commands[0]).toBe('send_artist_list');

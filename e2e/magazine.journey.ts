@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { MagazineRow } from '@app/core/api/rows';
 import { drop, loseReply, meanwhile, onCommand } from './commands';
-import { writeIn } from './finger';
+import { tryAgain, writeIn } from './finger';
 import { expect, journey } from './journey';
 import { chooseInKit, enterAs, enterAsGuest } from './people';
 import { idOf } from '../service/people/demo/cast';
@@ -88,7 +88,7 @@ journey('the magazine comes after a failure, and a guest who signs in on an arti
   const retry = magazine.getByRole('button', { name: 'Retry' });
   await retry.waitFor();
   await found();
-  await retry.click();
+  await tryAgain(retry);
   await magazine.locator('.body > button').first().click();
   const heart = page.locator('app-magazine-view').getByRole('button', { name: 'Like' });
   await expect(heart).toHaveAttribute('aria-pressed', 'false');

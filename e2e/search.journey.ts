@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answered, hold, onCommand } from './commands';
-import { writeIn } from './finger';
+import { tryAgain, writeIn } from './finger';
 import { expect, journey } from './journey';
 import { enterAsGuest, rememberSignIn } from './people';
 
@@ -80,7 +80,7 @@ journey('a category that fails to load is there after another try, with its audi
   const retry = page.getByRole('button', { name: 'Retry' });
   await retry.waitFor();
   await restore();
-  await retry.click();
+  await tryAgain(retry);
   await page.getByText('Closed auditions').waitFor();
   await page.locator('app-ended-auditions app-audition-card').first().click();
   await page.waitForURL('**/audi');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type {} from '../src/environments/played-phone';
 import { idOf } from '../service/people/demo/cast';
 import { drop, entriesOf, filmOf, hold, meanwhile, onCommand } from './commands';
-import { drag, swipeBack, swipeOn } from './finger';
+import { drag, swipeBack, swipeOn, tryAgain } from './finger';
 import { expect, journey } from './journey';
 import { chooseInKit, enterAs, enterAsGuest, openChallenge, openLink } from './people';
 
@@ -199,7 +199,7 @@ journey('a list that fails offers another try, which the next swipe takes too', 
   await openChallenge(page, 1);
   const retry = viewer(page).getByRole('button', { name: 'Retry' });
   for (const [list, command, again] of [
-    ['Latest', 'send_clg_post_list', () => retry.click()],
+    ['Latest', 'send_clg_post_list', () => tryAgain(retry)],
     ['Popular', 'send_clg_post_rank_list', () => swipeOn(page)],
   ] as const) {
     const back = await drop(page, command);
