@@ -15,7 +15,7 @@ import type { Command } from './command';
 import { type Commands, commands } from './commands';
 import { configuration } from './configuration';
 import { readCsv } from './csv';
-import { ofPage, type Reaction, reaction } from './reaction';
+import { loginChecks, ofPage, type Reaction, reaction } from './reaction';
 import { counted, room } from './turns';
 
 /** One method a command: `send_post_like_list(idx, acctid)` completes with the reply's `data`. */
@@ -34,8 +34,6 @@ const retryAfter = 5000;
 const stalledAfter = 60_000;
 /** Whoever is refused here has no account to go on with. */
 const signIns = [commands.send_login.cmd, commands.send_check_firebase_uid.cmd];
-/** What `logincheck` says while somebody signs in, and while the app only looks whether their sign-in still holds. */
-const [signingIn, looking] = [1, 2];
 const capitals = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
 /**
@@ -112,7 +110,7 @@ export class HttpSendProvider {
     const uid = signedIn()?.person.uid;
     const hasLeft = () => (!!acctid && acctid !== this.datahelper.getMyAcctId()) || (!!uid && uid !== signedIn()?.person.uid);
     const signsIn = signIns.includes(envelope.cmd);
-    if (signsIn) this.logincheck = envelope === this.signIn ? looking : signingIn;
+    if (signsIn) this.logincheck = envelope === this.signIn ? loginChecks.looking : loginChecks.signingIn;
     if (envelope.cmd === commands.send_login.cmd) this.signIn = envelope;
     try {
       const later = room();
@@ -123,7 +121,7 @@ export class HttpSendProvider {
       if (hasLeft()) throw new CallFailure('left');
       return read(await reply);
     } catch (failure) {
-      if (failure instanceof CallFailure && failure.kind !== 'left') this.tell(failure, url, signsIn ? signingIn : this.logincheck);
+      if (failure instanceof CallFailure && failure.kind !== 'left') this.tell(failure, url, signsIn ? loginChecks.signingIn : this.logincheck);
       throw failure;
     } finally {
       if (signsIn) this.logincheck = 0;

@@ -19,6 +19,9 @@ export type Reaction = {
   relaunch_flg?: boolean;
 };
 
+/** What `logincheck` says while somebody signs in, and while the app only looks whether their sign-in still holds. */
+export const loginChecks = { signingIn: 1, looking: 2 } as const;
+
 export type Flags = {
   relaunch_flg: boolean;
   logincheck: number;
@@ -41,7 +44,7 @@ export const reaction = (failure: CallFailure, route: string, flags: Flags): Rea
 };
 
 const byStatus = (status: number | undefined, route: string, { logincheck }: Flags): Reaction | undefined => {
-  const signingIn = logincheck === 1 || route === '/login';
+  const signingIn = logincheck === loginChecks.signingIn || route === '/login';
   const final = (alert: AlertFlag): Reaction => ({ alert, code: status, closing: 'on_alert_callback' });
   const gone = (alert: AlertFlag): Reaction => (signingIn ? final(alert) : { toast: 'LOGIN_ERR', signsIn: true });
   switch (status) {
