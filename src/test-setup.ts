@@ -11,7 +11,7 @@ vi.setConfig({ testTimeout: 30_000 });
 // What began before that can still be ended; else it goes on through all later tests.
 vi.setConfig({ fakeTimers: { toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'], shouldClearNativeTimers: true } });
 
-// Files share what they run in: a clock that one stopped would stand still for the next.
+// A clock that one test stopped would stand still for the next.
 afterEach(() => {
   vi.useRealTimers();
 });
