@@ -146,11 +146,14 @@ describe('an offset feed', () => {
     broken = false;
     await feed.more();
     expect(feed.rows()).toHaveLength(30);
-    broken = true;
-    await feed.restart();
-    broken = false;
-    await feed.more();
-    expect(feed.rows()).toHaveLength(40);
+    // Whoever pulls reads on below. What has to begin anew does so, as soon as it can.
+    for (const [begin, length] of [['refresh', 40], ['restart', 15]] as const) {
+      broken = true;
+      await feed[begin]();
+      broken = false;
+      await feed.more();
+      expect(feed.rows()).toHaveLength(length);
+    }
   });
 
   it('has just failed for whoever was there, and not for whoever comes then', async () => {

@@ -54,6 +54,14 @@ export class OffsetFeed<T> {
     return this.load();
   }
 
+  /** The same for whoever pulls it down. If that fails, they read on below, and aren't taken back to the first page. */
+  async refresh() {
+    const { isNew } = this;
+    await this.restart();
+    const { pageSize = usual } = this.options;
+    if (this.state() === 'failed') this.isNew = isNew || this.received().length <= pageSize;
+  }
+
   /** Begins with rows that another page has received already: the next page follows them. */
   startWith(rows: readonly T[]) {
     this.isNew = true;
@@ -63,11 +71,7 @@ export class OffsetFeed<T> {
 
   /** Loads the next page, also after a failure. Whoever asks while one is on its way waits for that one. */
   more(): Promise<void> {
-    const { pageSize = usual } = this.options;
-    if (this.state() !== 'idle' && this.state() !== 'failed') return this.coming;
-    // Beginning anew may have failed. Whoever has read on since then isn't taken back to the first page.
-    this.isNew &&= this.received().length <= pageSize;
-    return this.load();
+    return this.state() === 'idle' || this.state() === 'failed' ? this.load() : this.coming;
   }
 
   private load() {

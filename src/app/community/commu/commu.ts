@@ -128,7 +128,7 @@ export default class CommuPage extends Page implements AfterViewInit {
 
   protected readonly doRefresh = async () => {
     if (this.fixed_post_list.state() === 'failed') await this.fixed_post_list.more();
-    await this.post_list.restart();
+    await this.post_list.refresh();
   };
 
   /** Another page has made a story, or changed what this person may see. */
