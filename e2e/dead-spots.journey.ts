@@ -1,5 +1,7 @@
 import http from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { drop, hold } from './commands';
+import { drag, writeIn } from './finger';
 import { expect, journey } from './journey';
 import { enterAs, enterAsGuest } from './people';
 
@@ -41,6 +43,45 @@ journey('one’s own profile says once that there is no network', async ({ page 
   // A toast would show by now.
   await page.waitForTimeout(1000);
   expect(await page.getByText('The network is temporarily unstable').count()).toBe(1);
+});
+
+journey('a list of home that gets lost takes no words away from whoever writes by then', async ({ page }) => {
+  const banners = await hold(page, 'send_banner_list');
+  await drop(page, 'send_recommend_clgpost_list');
+  await enterAs(page, 'jordan');
+  await banners.asked;
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.locator('app-my-performer app-story-card').first().getByRole('button', { name: 'See more' }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Edit' }).click();
+  const words = page.getByLabel('Write a post here');
+  await writeIn(words, 'Written anew on the bus');
+  const lost = page.waitForEvent('requestfailed');
+  banners.release();
+  await lost;
+  // Long enough for whatever people hear of it.
+  await page.waitForTimeout(500);
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.locator('app-my-performer').getByText('Written anew on the bus').waitFor();
+});
+
+journey('nor does one’s own profile that was pulled down before', async ({ page }) => {
+  await enterAs(page, 'jordan');
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  const story = page.locator('app-my-performer app-story-card').first();
+  await story.waitFor();
+  const profile = await hold(page, 'send_profile_account_usr');
+  await drop(page, 'send_profile_extra_usr');
+  await drag(page, [195, 150], [195, 820], 30);
+  await profile.asked;
+  await story.getByRole('button', { name: 'See more' }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Edit' }).click();
+  await writeIn(page.getByLabel('Write a post here'), 'Written anew on the bus');
+  const lost = page.waitForEvent('requestfailed');
+  profile.release();
+  await lost;
+  await page.waitForTimeout(500);
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.locator('app-my-performer').getByText('Written anew on the bus').waitFor();
 });
 
 journey('a film that got lost plays after all', async ({ page }) => {

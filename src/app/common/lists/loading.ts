@@ -40,6 +40,7 @@ export class Loading {
   private latest = {};
   private underWay: Promise<unknown> = Promise.resolve();
   private readonly isShown = onScreen();
+  private readonly page = location.pathname;
 
   /** Completes when the run has ended in any way; the state says in which. */
   async run(work: (ask: Ask) => Promise<LoadState>) {
@@ -53,6 +54,7 @@ export class Loading {
       mayGoOn();
       const coming = insistOn(load);
       this.underWay = coming.catch((failure) => {
+        if (failure instanceof CallFailure) failure.page = this.page;
         // Where nothing stands, a retry row says that nothing came. Below older rows nobody would see it.
         if (!standing || run !== this.latest) claim(failure);
       });

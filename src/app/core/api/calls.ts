@@ -11,6 +11,8 @@ export class CallFailure extends Error {
   leadsOn = false;
   /** Who tells the person. */
   teller: 'channel' | 'page' | 'nobody' = 'channel';
+  /** The page whose list it was, when another one may lie above it: no form and no sign-in has failed there. */
+  page?: string;
   /** The back end has refused nothing, and may have done what it was asked for. */
   unanswered: boolean;
 

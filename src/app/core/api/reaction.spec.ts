@@ -53,6 +53,11 @@ it.each(withoutReply)('answers a lost command (%s) on %s', (_, route, flags, exp
   expect(reaction(new CallFailure('unreadable'), route, flags)).toEqual(expected);
 });
 
+it('doesn’t take the list of a page below for the form that lies above it', () => {
+  const failure = Object.assign(new CallFailure('transport'), { page: '/tab/profile' });
+  expect(reaction(failure, '/post/create', idle)).toEqual({ toast: 'NETWORK_FAIL' });
+});
+
 it('says that a command was held back, on the landing page too', () => {
   expect(reaction(new CallFailure('refused'), '/landing', idle)).toEqual({ toast: 'NETWORK_DATA_ERR', at: 'bottom' });
 });

@@ -38,7 +38,7 @@ const forms = new Set([
 /** The one place that decides what a failed command means to the person, by the page that sent it. */
 export const reaction = (failure: CallFailure, route: string, flags: Flags): Reaction => {
   const { kind, status, teller } = failure;
-  const answer = (kind === 'status' && byStatus(status, route, flags)) || byRoute(failure, route, flags);
+  const answer = (kind === 'status' && byStatus(status, route, flags)) || byRoute(failure, failure.page ?? route, flags);
   if (teller === 'nobody' && ofPage.includes(answer.alert ?? alerts.failed)) return {};
   return teller === 'page' && kind !== 'status' && answer.toast ? {} : answer;
 };

@@ -1,4 +1,4 @@
-import { busyWhile } from '@app/core/api/calls';
+import { busyWhile, CallFailure } from '@app/core/api/calls';
 import type { DatahelperProvider } from '@app/core/session/datahelper';
 
 /** Waits for one's own record. One that got lost is fetched when its owner comes back to the tab. */
@@ -6,6 +6,8 @@ export const ownRecord = (coming: Promise<unknown>, session: DatahelperProvider)
   busyWhile(
     coming.catch((failure) => {
       session.setProfileRefreshFlg(true);
+      // An editor may lie above the tab by now: nothing has failed there.
+      if (failure instanceof CallFailure) failure.page = '/tab/profile';
       throw failure;
     }),
   );
