@@ -15,4 +15,8 @@ it('carries the profile as it is, and what the performer changed for this applic
   application.changes().Height?.value.set('171');
   application.changes().Weight?.value.set('5o');
   expect(application.profile(yuki)).toEqual({ ...before, job: 'Dancer', height: 171 });
+
+  // The profile has been written anew before the application is sent.
+  application.change({ ...yuki, job: 'Singer', career: 'A first role' } as User);
+  expect(application.profile(yuki)).toEqual({ ...before, job: 'Dancer', height: 171, career: 'A first role' });
 });

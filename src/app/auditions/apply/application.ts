@@ -30,11 +30,19 @@ export class Application {
   private readonly fields = Object.fromEntries(
     lines.map((line) => [line, new Field(measures.includes(changeable[line]) ? isMeasure : undefined)]),
   ) as Record<Line, Field>;
+  /** What the profile said in these lines when they were last opened. */
+  private readonly opened = signal<Partial<Record<Line, string>>>({});
   /** By the names of their lines; there are none until then. */
   readonly changes = computed((): Partial<Record<Line, Field>> => (this.isChanging() ? this.fields : {}));
 
+  /** Opens the lines. Those in which nothing was written follow the profile, also when the performer comes back to them much later. */
   change(profile: User) {
-    for (const line of lines) this.fields[line].value.set(String(profile[changeable[line]] || ''));
+    const now = Object.fromEntries(lines.map((line) => [line, String(profile[changeable[line]] || '')])) as Record<Line, string>;
+    for (const line of lines) {
+      const { value } = this.fields[line];
+      if (!this.isChanging() || value() === this.opened()[line]) value.set(now[line]);
+    }
+    this.opened.set(now);
     this.isChanging.set(true);
   }
 

@@ -81,6 +81,7 @@ export default class AuditionApplyPage extends Page<'audi/apply'> {
 
   protected async load() {
     await this.talent.run(async (ask) => ((await ask(() => this.talents.learn(this.user))) ? 'ended' : 'failed'));
+    if (this.isEditing() && this.talent.state() === 'ended') this.form.change(this.user());
     await this.highlights.restart();
   }
 

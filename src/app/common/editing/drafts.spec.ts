@@ -84,6 +84,17 @@ it.each([
   settings.keep('draft 1 notice', undefined);
 });
 
+it('gives way to what was changed elsewhere after it had been sent without an answer', () => {
+  const { drafts, open } = start();
+  const { form, close } = open('Old title', true);
+  form.title.value.set('Sent title');
+  close();
+  drafts.risked('notice').add('title');
+  open('Old title', true).close();
+  expect(open('New title', true).form.title.value()).toBe('New title');
+  settings.keep('draft 1 notice', undefined);
+});
+
 it('forgets why a field was refused', () => {
   const { drafts, open } = start();
   const { form, close } = open('Old title');

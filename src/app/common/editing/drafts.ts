@@ -59,20 +59,20 @@ export class Drafts {
     const cells = cellsOf(form).map(([name, cell]) => ({ name, cell, isTouched: changed(cell) }));
     const key = this.keyOf(editor);
     const first = Object.fromEntries(cells.map(({ name, cell }) => [name, printOf(JSON.stringify(cell()))]));
-    // What was sent without an answer may be what stands there the next time: that isn't newer.
-    const before = () => (exists && !this.risked(editor).size ? first : undefined);
     const { touched = 0, fields = {}, before: then } = this.kept.get(key) ?? this.settings.peek<Draft>(key) ?? {};
-    const isNewer = (name: string) => before() && then && first[name] !== then[name];
+    const isNewer = (name: string) => exists && then && first[name] !== then[name];
+    // What was sent without an answer may be what stands there the next time: that isn't newer than what is written after it.
+    const before = (known?: Draft['before']) => (exists && (known || !this.risked(editor).size) ? first : undefined);
     for (const { name, cell } of cells) if (name in fields && !isNewer(name)) cell.set(fields[name]);
     const now = computed(() => Object.fromEntries(cells.filter(({ isTouched }) => isTouched()).map(({ name, cell }) => [name, cell()])));
-    const draft = (touched: number) => ({ touched, fields: now(), before: before() });
-    this.kept.set(key, draft(touched));
+    const draft = { touched, fields: now(), before: before(then) };
+    this.kept.set(key, draft);
     // Whoever has signed out since then left nothing on the phone.
-    if (touched && !this.settings.peek(key)) this.store(key, draft(touched));
+    if (touched && !this.settings.peek(key)) this.store(key, draft);
     begin?.(form);
     const opened = now();
     // An editor that opens touches nothing.
-    effect(() => now() !== opened && this.keep(key, draft(Date.now())), { injector });
+    effect(() => now() !== opened && this.keep(key, { touched: Date.now(), fields: now(), before: before() }), { injector });
     return form;
   }
 

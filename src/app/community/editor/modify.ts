@@ -52,7 +52,7 @@ export default class PostModifyPage extends Page<'post/modify'> {
     return !this.editing.unsettled() && stateOf(this.editing.form) === stateOf(new StoryForm(this.opening));
   }
 
-  private before() {
+  private before(): Written<StoryForm> {
     const { content, photo, hashtag, hidden, votestr, enddate } = this.opening;
     return {
       content, photo: photo ?? '', hashtag: hashtag ?? '', hidden: Number(hidden) || 1, votestr: votestr ?? '', enddate: enddate ?? '',

@@ -33,7 +33,7 @@ export class PayYesNoPopupComponent {
   protected readonly isRequest = requests.includes(this.flag);
   protected readonly carriers = carriers;
   protected readonly longest = longest;
-  protected readonly form = this.drafts.open(draftOf(this.flag, this.order), () => new StepForm(this.flag, this.order));
+  protected readonly form = this.drafts.open(draftOf(this.flag, this.order), () => new StepForm(this.flag, this.order), { exists: true });
 
   protected clickOK() {
     if (this.form.complete()) this.popup.answer({ msg: this.form.answer() });
