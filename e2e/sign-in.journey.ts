@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { refuse } from './commands';
 import { writeIn } from './finger';
 import { expect, journey } from './journey';
-import { chooseInKit, closeInvitation, openLogin, signOut } from './people';
+import { chooseInKit, closeInvitation, openLogin, openStories, signOut } from './people';
 
 /** All that the app keeps on the phone. */
 const kept = (page: Page) =>
@@ -64,6 +64,20 @@ journey('whoever could not be looked up signs in with the next try', async ({ pa
     await people.waitFor({ timeout: 1000 });
   }).toPass();
   await people.getByText('maya').first().click();
+  await page.waitForURL('**/tab/home');
+});
+
+journey('whose sign-in was ended elsewhere is led out, and comes in with the next one', async ({ page }) => {
+  await openStories(page, 'yuki');
+  await page.locator('app-commu app-story-card').nth(2).locator('.body').click();
+  const story = page.locator('app-pages-post');
+  await writeIn(story.getByPlaceholder('Leave a comment'), 'Who am I?');
+  const known = [await refuse(page, 'send_comment_create', 202), await refuse(page, 'send_login', 202)];
+  await story.getByRole('button', { name: 'Comment' }).click();
+  await page.locator('ion-popover').getByText('Confirm').click();
+  await page.waitForURL('**/login');
+  for (const again of known) await again();
+  await chooseInKit(page, 'Start with Google', 'yuki');
   await page.waitForURL('**/tab/home');
 });
 

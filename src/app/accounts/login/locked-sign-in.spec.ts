@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { HttpSendProvider } from '@app/core/api/http-send';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { LockedSignIn } from './locked-sign-in';
 
@@ -8,7 +9,12 @@ let lock: LockedSignIn;
 beforeEach(() => {
   vi.useFakeTimers();
   loadingEnd.mockReset();
-  TestBed.configureTestingModule({ providers: [{ provide: UtilHelper, useValue: { loadingEnd, btnFeedback: vi.fn() } }] });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: UtilHelper, useValue: { loadingEnd, btnFeedback: vi.fn() } },
+      { provide: HttpSendProvider, useValue: { askAgain: vi.fn() } },
+    ],
+  });
   lock = TestBed.runInInjectionContext(() => new LockedSignIn());
 });
 afterEach(() => vi.useRealTimers());

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { HttpSendProvider } from '@app/core/api/http-send';
 import { tick } from '@app/core/ui/touch-feedback';
 import { UtilHelper } from '@app/core/ui/util-helper';
 import { wait } from '@app/device/wait';
@@ -12,13 +13,17 @@ const limit = 20_000;
  */
 export class LockedSignIn {
   private readonly utilHelper = inject(UtilHelper);
+  private readonly httpSendProvider = inject(HttpSendProvider);
   private btn_flg = true;
 
   /** Answers whether this tap starts a sign-in. */
   take() {
     this.btn_flg = !this.btn_flg;
-    if (!this.btn_flg) this.utilHelper.btnFeedback(tick);
-    return !this.btn_flg;
+    if (this.btn_flg) return false;
+    this.utilHelper.btnFeedback(tick);
+    // What has failed before, perhaps for somebody else, doesn't hold this one back.
+    this.httpSendProvider.askAgain();
+    return true;
   }
 
   showLoading() {

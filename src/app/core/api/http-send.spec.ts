@@ -172,7 +172,11 @@ describe('a command', () => {
     // Read after the sign-in itself has ended, it still leads to the next one.
     uid = '';
     close({ alert_flag: alerts.unknownAccount });
-    expect(util.doResetAndLaunch).toHaveBeenCalled();
+    expect(util.doResetAndLaunch).toHaveBeenCalledOnce();
+    // Whoever has signed in again in another tab stays.
+    keepSignedIn({ person: { uid: 'mina' } as Person, session: 'second' });
+    close({ alert_flag: alerts.unknownAccount });
+    expect(util.doResetAndLaunch).toHaveBeenCalledOnce();
   });
 
   it.each([

@@ -162,12 +162,14 @@ export class HttpSendProvider {
     this.alerts.add(alert);
     const closed = () => this.alerts.delete(alert);
     const { uid } = this.datahelper;
+    const proof = this.hosted.proof();
     if (!closing) return this.util.alertShow(alert, code, closed);
     this.util.alertShowCallback(alert, code, (answer) => {
       closed();
-      // A late failure takes nobody away from where they have gone meanwhile, and signs out nobody else.
-      const stays = ofPage.includes(alert) ? this.router.url === url : [uid, ''].includes(this.datahelper.uid);
-      if (stays) void this[closing](answer);
+      // A late failure takes nobody away from where they have gone meanwhile, and signs out neither somebody else nor who has
+      // signed in again.
+      const isSame = [uid, ''].includes(this.datahelper.uid) && [proof, undefined].includes(this.hosted.proof());
+      if (ofPage.includes(alert) ? this.router.url === url : isSame) void this[closing](answer);
     });
   }
 
