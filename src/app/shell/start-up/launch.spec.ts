@@ -24,6 +24,7 @@ function road() {
     send_check_firebase_uid: vi.fn(async (): Promise<object> => ({ flag: 1, acctid: 5, accttype: 'usr' })),
     send_login: vi.fn(async () => ({ acctid: 5 })),
     send_post_info: vi.fn(async () => ({ result: 200, idx: 7, acctid: 3 })),
+    send_profile_account_host: vi.fn(async () => ({ result: 200, acctid: 5 })),
   };
   const person$ = new Subject<Person | null>();
   const visited: string[] = [];
@@ -72,6 +73,7 @@ describe('the start-up road', () => {
     ['someone who just signed out', { acct_logout: true, intro: true }, null, '/login'],
     ['a member', {}, { flag: 1, acctid: 5, accttype: 'usr' }, '/tab/home'],
     ['a member with a push message', { push_data: story }, { flag: 1, acctid: 5, accttype: 'usr' }, '/post'],
+    ['a host whose profile was approved', { push_data: { type: 'profilebiz', id: '5' } }, { flag: 1, acctid: 5, accttype: 'host' }, '/profile/host'],
     ['a member with an unknown link', { push_data: { type: 'profilehost', id: '7' } as never }, { flag: 1, acctid: 5 }, '/tab/home'],
     ['a new user', { kind: 'usr' }, { flag: 0 }, '/create/usr'],
     ['a new agency', { kind: 'biz' }, { flag: 0 }, '/create/biz'],

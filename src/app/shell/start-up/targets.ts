@@ -77,7 +77,11 @@ export class Targets {
 
   /** Fetches it, and completes with how to open it, or with nothing when it is gone. */
   async find({ opens }: Target, link: PushTarget): Promise<Open | undefined> {
-    return typeof opens === 'string' ? this.to(await this.openers.find(opens, Number(link.id), outside)) : opens(link);
+    if (typeof opens !== 'string') return opens(link);
+    const id = Number(link.id);
+    // The back end names hosts as it names agencies. Only the host itself hears of its profile.
+    const isOwnHost = opens === 'agency' && this.datahelper.acct_type() === 'host' && this.datahelper.isMe(id);
+    return this.to(await this.openers.find(isOwnHost ? 'host' : opens, id, outside));
   }
 
   /** The text that says that it is gone. */

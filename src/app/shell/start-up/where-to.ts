@@ -40,7 +40,12 @@ export class WhereTo {
     session.push_data = null;
     session.first_call = false;
 
-    const targets = await this.targets();
+    const targets = await this.targets().catch(() => undefined);
+    if (!targets) {
+      // Its code got lost, twice. Whoever is on their way in still comes in.
+      this.utilHelper.presentToast('Network_Error', 'middle');
+      return visitor === 'running' ? undefined : this.goHome();
+    }
     const target = targets.of(link.type);
     if (!target || (visitor === 'guest' && !target.guest)) return this.goHome();
     try {
@@ -59,7 +64,8 @@ export class WhereTo {
   }
 
   private async targets() {
-    const { Targets } = await import('./targets');
+    const load = () => import('./targets');
+    const { Targets } = await load().catch(load);
     return this.injector.get(Targets);
   }
 
