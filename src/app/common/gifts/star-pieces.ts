@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { isUnanswered } from '@app/core/api/calls';
+import { claim, isUnanswered } from '@app/core/api/calls';
 import { refused } from '@app/core/api/command';
 import type { BalanceReply } from '@app/core/api/replies';
 import type { Trace } from '@app/core/api/trace';
@@ -31,8 +31,12 @@ export const movesStarPieces = <What, Before = undefined>({ send, has }: Moving<
       else if (reply.myspamt !== undefined) datahelper.setMySP(Number(reply.myspamt));
       return reply;
     },
-    find: async (what: Trace<What>, before: Trace<Before>): Promise<BalanceReply | undefined> =>
-      (await has(what, before)) ? { result: 200, myspamt: (await session.begin()).spamt } : undefined,
+    find: async (what: Trace<What>, before: Trace<Before>): Promise<BalanceReply | undefined> => {
+      if (!(await has(what, before))) return undefined;
+      // They have moved, also when nobody says how many are left.
+      const now = await session.begin().catch((failure) => claim(failure, 'nobody'));
+      return { result: 200, myspamt: now?.spamt ?? datahelper.getMySP() };
+    },
   };
 };
 
