@@ -66,6 +66,15 @@ journey('a story with three photos and a poll outlives every failure, and stands
   await expect(editor.getByLabel('Story tag (1)')).toHaveValue('rooftop');
 });
 
+journey('whoever writes a story sees its last line', async ({ page }) => {
+  await openStories(page, 'yuki');
+  await page.getByRole('button', { name: 'Create a post' }).click();
+  const words = page.locator('app-post-create').getByLabel('Write a post here');
+  // Long words leave much of each line empty.
+  await writeIn(words, '오디션프로그램심사위원에게 '.repeat(8));
+  await expect.poll(() => words.evaluate((field) => field.scrollHeight - field.clientHeight)).toBe(0);
+});
+
 journey('an author who edits a translated story keeps their own words, removes its photo, and pins another one', async ({ page }) => {
   await openStories(page, 'maya');
   const mine = await openMine(page);
